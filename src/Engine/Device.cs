@@ -23,7 +23,7 @@ public enum Orientation
 
 /// <summary>
 /// What the game asks of the machine it runs on. This base class only records the requests, which is enough for tests and plays without a window; the window's
-/// own subclass carries them out.
+/// own subclass carries out those that a desktop can.
 /// </summary>
 public class Device
 {

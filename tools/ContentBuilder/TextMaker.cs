@@ -75,8 +75,8 @@ public sealed class TextMaker : IMaker
     }
 
     /// <summary>
-    /// Checks that no line is too wide, or the game would read nothing of the sheet. The game knows no quotes, with which spreadsheet programs surround a cell
-    /// that has one.
+    /// Checks that no line is too wide, or the game would read nothing of the sheet. Removes the quotes with which spreadsheet programs surround a cell that
+    /// has one, since the game knows none.
     /// </summary>
     private static string ReadSheet(Source source)
     {

@@ -16,7 +16,7 @@ internal sealed class GaussianBlur(ShaderProgram copy, ShaderProgram gaussian) :
     private readonly RenderTarget?[] _halved = new RenderTarget?[MostHalvings + 1];
     private readonly RenderTarget?[] _halfDone = new RenderTarget?[MostHalvings + 1];
 
-    /// <summary>Returns the blurred picture, which may be smaller. The one passed in is overwritten.</summary>
+    /// <summary>Returns the blurred picture, which may be smaller. The one passed in may be overwritten.</summary>
     /// <param name="spread">The standard deviation, in pixels of the picture.</param>
     public RenderTarget Apply(RenderTarget picture, float spread)
     {

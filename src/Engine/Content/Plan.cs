@@ -11,7 +11,9 @@ internal sealed class Plan
 
     public int ComponentCount { get; set; }
 
-    /// <summary>Creates all nodes and sets their fields. Their components are not created until the nodes are added to the tree.</summary>
+    /// <summary>
+    /// Creates all nodes with their components, and sets the fields of these. <c>OnCreated</c> is only called once the nodes are added to the tree.
+    /// </summary>
     public Node[] Make()
     {
         Made made = MakeAll();

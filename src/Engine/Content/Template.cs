@@ -66,7 +66,7 @@ public sealed class Template
         return node;
     }
 
-    /// <summary>Has workers decode the pictures of something that will soon be opened. Finding them takes an instance, and so a moment.</summary>
+    /// <summary>Has workers decode the pictures of something that will soon be opened. To find them it creates an instance, which takes a moment.</summary>
     public void Prepare()
     {
         if (!World.Current.Renderer.IsSeen)

@@ -3,8 +3,8 @@ using System.Drawing;
 namespace Engine;
 
 /// <summary>
-/// Pixels for the GPU: premultiplied RGBA, from the top row down. The window calls <see cref="Request"/> for each texture that it is about to draw. When <see
-/// cref="Version"/> has changed, it uploads the part that <see cref="TakeChanges"/> returns, and then calls <see cref="Uploaded"/>.
+/// Pixels for the GPU: premultiplied RGBA, from the top row down. The window calls <see cref="Request"/> for each texture that it is about to draw. When
+/// <see cref="Version"/> has changed, it uploads the part that <see cref="TakeChanges"/> returns, and then calls <see cref="Uploaded"/>.
 /// </summary>
 public sealed class Texture(int width, int height)
 {

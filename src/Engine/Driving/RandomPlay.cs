@@ -30,7 +30,7 @@ public sealed class RandomPlay
 
     public static RandomPlay Current => Here.Value;
 
-    /// <summary>Names of buttons that leave the scene. Filled by the game.</summary>
+    /// <summary>Names of the buttons for menus and hints, which "wander" never presses. Filled by the game.</summary>
     public HashSet<string> WaysOut { get; } = [];
 
     /// <summary>Recognises what gives up a stage; it is left alone where the end is to be reached. Set by the game.</summary>

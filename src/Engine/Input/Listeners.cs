@@ -54,8 +54,8 @@ public interface IDrag
 
 public interface IWheel
 {
-    /// <param name="turns">Up is positive. A touchpad tells many small parts.</param>
-    /// <param name="isNew">Said once, however far it is turned and however long it runs on. Who does not scroll, but goes on by a step, does so only then.</param>
+    /// <param name="turns">Up is positive. A touchpad sends many small fractions.</param>
+    /// <param name="isNew">True only once for each turn or swipe, however long it runs on. Listeners that go on by a step do so only then.</param>
     void OnWheel(float turns, bool isNew);
 }
 

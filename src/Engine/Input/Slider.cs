@@ -24,7 +24,7 @@ public class Slider : Component, IPointerDown, IPointerUp, IDrag
     /// <summary>Raised for each new value, but not for the one that content has set.</summary>
     public event Action<float>? Changed;
 
-    /// <summary>Raised when the player grabs the handle.</summary>
+    /// <summary>Raised when the player presses it, on its handle or beside.</summary>
     public event Action? Grabbed;
 
     public event Action? Released;

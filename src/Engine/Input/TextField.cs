@@ -14,14 +14,14 @@ public sealed class TextField : Component, IPointerClick
     /// <summary>Shows the text.</summary>
     public Text? Letters { get; set; }
 
-    /// <summary>Shown while the field is empty.</summary>
+    /// <summary>Shown while the field is empty and has no focus.</summary>
     public Node? Hint { get; set; }
 
     public int Most { get; set; } = 100;
 
     public event Action<string>? Changed;
 
-    /// <summary>Raised when it loses the focus.</summary>
+    /// <summary>Raised when it loses the focus, except when it is hidden.</summary>
     public event Action<string>? Finished;
 
     /// <summary>Raised after that if the player has pressed Enter.</summary>

@@ -18,7 +18,7 @@ internal sealed class WheelTurn
     private bool _isWeak;
     private bool _isNew;
 
-    /// <summary>To be told of all that comes, whether somebody listens or not.</summary>
+    /// <summary>Call it for every report of the wheel, even while taps are off.</summary>
     public void Feel(float turns)
     {
         double rest = Clock.UnscaledTime - _last;
@@ -34,7 +34,7 @@ internal sealed class WheelTurn
         _most = Math.Max(_most, _force);
     }
 
-    /// <summary>Whether it is a new one: said once.</summary>
+    /// <summary>Whether a new turn has begun since the last call.</summary>
     public bool TakeNew()
     {
         bool isNew = _isNew;

@@ -114,7 +114,7 @@ public sealed partial class Node
         set => LocalPosition = _parent is not null && Matrix3x2.Invert(_parent.ToWorld, out Matrix3x2 back) ? Vector2.Transform(value, back) : value;
     }
 
-    /// <summary>Transforms a point from the node's own space to that of the screen.</summary>
+    /// <summary>Transforms a point from the node's own space to the world's. Where there is no camera, that is the screen's.</summary>
     public ref readonly Matrix3x2 ToWorld
     {
         get

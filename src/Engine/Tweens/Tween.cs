@@ -246,7 +246,7 @@ public abstract partial class Tween : IWait
     {
     }
 
-    /// <summary>Goes from one moment of a pass to another.</summary>
+    /// <summary>Goes from one moment of a loop to another.</summary>
     protected abstract void Move(double from, double to, bool calls);
 
     private void Begin()

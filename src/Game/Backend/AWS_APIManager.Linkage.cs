@@ -12,16 +12,16 @@ public sealed partial class AWS_APIManager
     /// <summary>False for the rest of the run once another device has taken the save over.</summary>
     public bool _PlayEnable { get; private set; } = true;
 
-    /// <summary>One comparison has been finished.</summary>
+    /// <summary>A check has finished, with or without an answer.</summary>
     public bool _PlayEnableCheck { get; private set; }
 
     public void CheckDataLinkageVersion() => Run(IEnumerator_CheckDataLinkageVersion());
 
-    /// <summary>An unanswered question changes nothing: what was allowed stays allowed, and a block stays a block.</summary>
+    /// <summary>Without an answer nothing changes: what was allowed stays allowed, and a block stays a block.</summary>
     private IEnumerator IEnumerator_CheckDataLinkageVersion()
     {
         int? version = null;
-        if (GetUserID() != "")                          // or nobody could have taken anything over
+        if (GetUserID() != "")                          // without an id there is no save that another device could have taken over
             yield return IEnumerator_GetUserKeyValueData(PPKey.int_DataLinkage_Ver, 0, (isRead, value) => version = isRead ? value : null);
         int inProgress = 0;
         if (version is not (null or 0))

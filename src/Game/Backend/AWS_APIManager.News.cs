@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>News, their captions, the banners of the home screen, and the pictures to them. What was read once is kept; a failure changes nothing.</summary>
+/// <summary>News, their captions, the banners of the home screen, and their pictures. What was read once is cached; a failure changes nothing.</summary>
 public sealed partial class AWS_APIManager
 {
     private List<Row> dicNewsData = [];
@@ -72,7 +72,7 @@ public sealed partial class AWS_APIManager
     }
 }
 
-/// <summary>A question for news or banners in the game's language.</summary>
+/// <summary>A request for news or banners in the game's language.</summary>
 public sealed record ClassNewsData
 {
     public string appLanguage = "TC";

@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>The present box. It lies on the back end; the lists that were read last are kept here.</summary>
+/// <summary>The present box. It is stored on the back end; the lists that were read last are cached here.</summary>
 public sealed partial class AWS_APIManager
 {
     /// <summary>The presents that wait.</summary>
@@ -52,16 +52,16 @@ public sealed partial class AWS_APIManager
             dicGiftData = presents;
     }
 
-    /// <param name="nameOfRequest">Who asks once more under the same name makes no second present.</param>
+    /// <param name="nameOfRequest">Makes the request idempotent: a retry under the same name creates no second present.</param>
     public IEnumerator IEnumerator_CreatePresent(ClassPresentBox presentBox, Action<bool> result, string nameOfRequest = "") =>
         Write("create-present", presentBox, result, nameOfRequest: nameOfRequest);
 
     /// <param name="presentBoxIds">Divided by commas.</param>
-    /// <param name="nameOfRequest">Who asks once more under the same name is not refused for having received them.</param>
+    /// <param name="nameOfRequest">Makes the request idempotent: a retry under the same name is not refused because the presents were received already.</param>
     public IEnumerator IEnumerator_UpdatePresentRecieveMulti(string presentBoxIds, Action<bool> result, string nameOfRequest = "") =>
         Mark("update-present-recievemulti", "ids", presentBoxIds, result, nameOfRequest);
 
-    /// <summary>Takes presents out of the box that nobody has received.</summary>
+    /// <summary>Removes presents that were not received from the box.</summary>
     public IEnumerator IEnumerator_UpdatePresentDeletedAt(string presentBoxIds, Action<bool> result) =>
         Mark("update-presentbox-deletedat", "ids", presentBoxIds, result);
 

@@ -3,10 +3,10 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>Changes of the save that the back end asks for. They wait there until the game says that it will apply them.</summary>
+/// <summary>Changes of the save that the back end asks for. They stay there until the game confirms that it will apply them.</summary>
 public sealed partial class AWS_APIManager
 {
-    /// <summary>There is no answer when it fails.</summary>
+    /// <summary>The callback is not called when it fails.</summary>
     public IEnumerator IEnumerator_GetPrefsSync(Action<bool, List<Row>> result)
     {
         yield return Ask("get-prefs-sync", new PrefsSync(""));

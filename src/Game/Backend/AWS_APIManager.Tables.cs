@@ -13,7 +13,7 @@ public sealed partial class AWS_APIManager
         HasNothingToWrite,
     }
 
-    /// <summary>While writing is switched off, or when there is nothing to write, that is a success.</summary>
+    /// <summary>Counts as a success while writing is switched off, or when there is nothing to write.</summary>
     private IEnumerator Write(string endpoint, object record, Action<bool>? result, Stranger stranger = Stranger.Writes,
         string nameOfRequest = "")
     {

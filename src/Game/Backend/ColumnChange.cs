@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>One column of a row and what becomes of it. The back end binds the value, so no text can be taken for a statement.</summary>
+/// <summary>A change of one column of a row. The back end binds the value as a parameter, so no text can be taken for a statement.</summary>
 public sealed partial record ColumnChange
 {
     /// <summary>All that the game may change; "#" stands for a number.</summary>

@@ -14,7 +14,7 @@ public static class PushedChange
     private static readonly (string Word, SaveKind? Kind)[] Words =
         [("int", SaveKind.Int), ("bool", SaveKind.Int), ("float", SaveKind.Float), ("string", SaveKind.Text), ("json", SaveKind.Text)];
 
-    /// <summary>Writes the value, here and on the back end. What makes no sense changes nothing.</summary>
+    /// <summary>Writes the value, here and on the back end. An invalid change is ignored.</summary>
     public static void Apply(Row change)
     {
         string key = change.Text("prefs_key");
@@ -30,7 +30,7 @@ public static class PushedChange
             PPManager.SetString(key, value, autoSync: true);
     }
 
-    /// <summary>A key that does not begin with its kind may name it elsewhere.</summary>
+    /// <summary>A key that does not begin with its type may contain it elsewhere.</summary>
     private static SaveKind? KindOf(string key) => PPManager.KindOf(key) ??
         Words.FirstOrDefault(word => key.Contains(word.Word, StringComparison.Ordinal)).Kind;
 }

@@ -15,7 +15,7 @@ public sealed class Row() : OrderedDictionary<string, string?>(StringComparer.Or
 
     public bool Truth(string column) => Text(column).Equals("true", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>The rows of a reply, which is a list of them or a single one. Whatever else comes has none.</summary>
+    /// <summary>The rows of a reply, which is a list of rows or a single one. Any other reply has none.</summary>
     public static List<Row> All(string reply)
     {
         try

@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>With what the player has paid.</summary>
+/// <summary>How the player has paid.</summary>
 public enum PaidBy
 {
     Nothing = 0,
@@ -13,9 +13,9 @@ public enum PaidBy
 }
 
 /// <summary>
-/// The window in which an advert or a ticket pays for something. A routine waits for it: <c>var price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, text);
-/// yield return price;</c>, and then <c>if (price.IsPaid)</c>. It takes the ticket and shows the advert itself; where there is no advert, or the player has
-/// had enough of it, he chooses again. The window closes first, so the next one can follow at once.
+/// A popup for paying with an advert or a ticket. A routine waits for it: <c>var price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, text); yield return
+/// price;</c>, and then <c>if (price.IsPaid)</c>. It takes the ticket and shows the advert itself; if there is no advert, or the player closes it early, he can
+/// choose again. The popup closes before the result is available, so the next one can open right away.
 /// </summary>
 public sealed class AdvertOrTicket : IWait
 {
@@ -36,10 +36,10 @@ public sealed class AdvertOrTicket : IWait
         static string Text(int count) => count.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>There was no advert to be seen. The player has been told.</summary>
+    /// <summary>Raised when no advert was available. The player has been told.</summary>
     public event Action? AdvertFailed;
 
-    /// <summary>Can be filled further until the next frame.</summary>
+    /// <summary>More can be added to it until the next frame.</summary>
     public PopUp_Common Window { get; }
 
     public PaidBy PaidBy { get; private set; }
@@ -53,13 +53,13 @@ public sealed class AdvertOrTicket : IWait
 
     private static int Tickets => Belongings.Held(AppItemKey.appitem_adskip);
 
-    /// <param name="line">Stands below the text, smaller.</param>
-    /// <param name="title">Without one it is that of all notices.</param>
-    /// <param name="buys">What the player gets, if that is saved: it reaches the disk together with the ticket, or neither does.</param>
+    /// <param name="line">Smaller text below.</param>
+    /// <param name="title">The default is that of all notices.</param>
+    /// <param name="buys">Saves what the player gets, in the same transaction as the ticket.</param>
     public static AdvertOrTicket Ask(enumRewardAdType kind, string text, string line = "", string title = "", Action? buys = null) =>
         Open(kind, line == "" ? text : $"{text}@<size=34>{line}</size>", null, title, buys);
 
-    /// <param name="body">Stands in the place of the text. What was made of it is the <see cref="Window"/>'s <see cref="PopUpManager.TemplateObject"/>.</param>
+    /// <param name="body">Replaces the text. Its instance is the <see cref="PopUpManager.TemplateObject"/> of the <see cref="Window"/>.</param>
     /// <inheritdoc cref="Ask(enumRewardAdType, string, string, string, Action?)"/>
     public static AdvertOrTicket Ask(enumRewardAdType kind, Template body, string title = "", Action? buys = null) => Open(kind, "", body, title, buys);
 

@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>A notice of the ship, and a gauge that says how long it still wants to be looked at.</summary>
+/// <summary>Shows an advert, with a gauge for the remaining time.</summary>
 public sealed class AdvertView : ExtendedBehaviour, IBackKeyScene
 {
     // Set by the template
@@ -14,10 +14,10 @@ public sealed class AdvertView : ExtendedBehaviour, IBackKeyScene
 
     private float _seen;
 
-    /// <summary>It has been looked at long enough.</summary>
+    /// <summary>Raised when it has been shown long enough.</summary>
     public event Action? Finished;
 
-    /// <summary>It has gone, by the player's hand or with all that is on screen.</summary>
+    /// <summary>Raised when it has gone, closed by the player or with the scene.</summary>
     public event Action? Closed;
 
     [FromContent]

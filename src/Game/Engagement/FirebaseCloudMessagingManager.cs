@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>Has the game told where messages from the shore would reach it. None of them needs an answer.</summary>
+/// <summary>Registers the game for push messages.</summary>
 public sealed class FirebaseCloudMessagingManager : ExtendedBehaviour
 {
     protected override void OnCreated() => Device.Current.ExpectMessages();

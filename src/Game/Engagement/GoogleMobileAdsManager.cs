@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>Keeps adverts ready. Their callbacks may come at any time, and are passed on in the next frame.</summary>
+/// <summary>Keeps adverts loaded. Their callbacks may come at any time, and are passed on in the next frame.</summary>
 public sealed class GoogleMobileAdsManager : ExtendedBehaviour
 {
     private const float NoticeSeconds = 0.7f;

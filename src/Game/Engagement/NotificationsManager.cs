@@ -4,23 +4,22 @@ using Game.Framework;
 namespace Game.Engagement;
 
 /// <summary>
-/// Reminds the player of what is done. Each reminder has a number, and the text of that number. A desktop brings no messages from a game that is closed:
-/// they are shown while it runs, and those that came due meanwhile are dropped. In a stage, a film or a lesson they wait. All their times are those of the
-/// time server.
+/// Reminders, for example of finished jobs. Each has a number, which selects its text. Desktops cannot show messages from a game that is closed, so they appear
+/// while it runs, and those that came due while it was closed are dropped. They wait until a stage, film or tutorial is over. All times are trusted time.
 /// </summary>
 public sealed class NotificationsManager : ExtendedBehaviour
 {
     /// <summary>The wheel may be turned again.</summary>
     public const int Wheel = 2;
 
-    /// <summary>The message that all time keys are back.</summary>
+    /// <summary>All time keys are back.</summary>
     private const int StoryKeys = 1;
 
     private const int LastHourOfNight = 6;
     private const string Kept = "reminders";
     private const float LookSeconds = 1f;
 
-    /// <summary>After each, so that those that have waited do not come in a heap.</summary>
+    /// <summary>Pause after each reminder, so that several do not appear at once.</summary>
     private const float RestSeconds = 10f;
 
     private static readonly PerWorld<SortedDictionary<int, Reminder>> Planned =
@@ -28,7 +27,7 @@ public sealed class NotificationsManager : ExtendedBehaviour
     private static readonly PerWorld<AppCommon_Notifications> Texts =
         new(() => TableAsset.Load<AppCommon_Notifications>("AppCommon_Notifications") ?? new AppCommon_Notifications());
 
-    /// <summary>What the player can switch off.</summary>
+    /// <summary>The settings by which the player can switch them off.</summary>
     private static readonly Dictionary<int, string> Options = new()
     {
         [Wheel] = PPKey.bool_Option_bRouletteChallenge,
@@ -39,13 +38,13 @@ public sealed class NotificationsManager : ExtendedBehaviour
     private float _sinceLook;
     private bool _hasDroppedOld;
 
-    /// <summary>Those that still wait.</summary>
+    /// <summary>Scheduled reminders.</summary>
     public static IReadOnlyDictionary<int, Reminder> Waiting => Planned.Value;
 
-    /// <summary>The header is there wherever nothing plays that the player should see whole.</summary>
+    /// <summary>The header is visible wherever nothing is playing that should not be covered.</summary>
     private static bool IsGoodMoment => Taps.Enabled && AppScene.HeaderMng is { MainUIGroup.ActiveInTree: true } && TutorialManager.tutorialNavi is null;
 
-    /// <summary>Plans a reminder, in the place of the one that had this number.</summary>
+    /// <summary>Schedules a reminder, replacing the one with this number.</summary>
     public static void SetNotification(int id, DateTime at)
     {
         CancelNotification(id);
@@ -62,7 +61,7 @@ public sealed class NotificationsManager : ExtendedBehaviour
         Keep();
     }
 
-    /// <param name="id">Below 0 for all.</param>
+    /// <param name="id">Negative for all.</param>
     public static void CancelNotification(int id)
     {
         if (id < 0)
@@ -72,7 +71,7 @@ public sealed class NotificationsManager : ExtendedBehaviour
         Keep();
     }
 
-    /// <summary>Drops those that the player has just switched off.</summary>
+    /// <summary>Cancels those that the player has just switched off.</summary>
     public static void CancelUnwanted()
     {
         foreach ((int id, Reminder reminder) in Planned.Value.ToArray())
@@ -148,6 +147,6 @@ public sealed class NotificationText : SODBListManager
 {
     public string CSVKey = "";
 
-    /// <summary>A title and a message, joined by '@'.</summary>
+    /// <summary>Title and message, separated by '@'.</summary>
     public string CSVValue = "";
 }

@@ -4,8 +4,8 @@ using Game.Framework;
 namespace Game.Engagement;
 
 /// <summary>
-/// One advert, which pays when it was looked at for long enough. No advertiser has come aboard, so it is a notice of the ship's own; it comes from the
-/// shore, and without a connection there is none.
+/// An advert that pays when it was watched long enough. There are no advertisers, so it is a notice by the ship's crew. Like any advert, it is not available
+/// without a network.
 /// </summary>
 public sealed class RewardedAd
 {
@@ -30,7 +30,7 @@ public sealed class RewardedAd
             FailedToLoad?.Invoke();
     }
 
-    /// <summary>Covers the whole screen until the player closes it.</summary>
+    /// <summary>Shows it in full screen until the player closes it.</summary>
     public void Show()
     {
         if (!Network.IsReachable || ExtendedBehaviour.GC_PopupController is not { } popups)

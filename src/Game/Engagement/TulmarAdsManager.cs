@@ -13,14 +13,14 @@ public enum enumRewardAdType
 
 public enum MovieAdsStatus
 {
-    /// <summary>The player has seen all of it: the reward is his.</summary>
+    /// <summary>The player has watched it to the end, and gets the reward.</summary>
     Finished = 0,
 
-    /// <summary>There is none to be seen now.</summary>
+    /// <summary>No advert is available.</summary>
     Failed = 1,
     Started = 2,
 
-    /// <summary>He has had enough before its end.</summary>
+    /// <summary>The player has closed it early.</summary>
     Closed = 3,
 }
 
@@ -29,7 +29,7 @@ public sealed class TulmarAdsManager : ExtendedBehaviour
 {
     private static readonly Singleton<TulmarAdsManager> One = new();
 
-    /// <summary>The advert on screen has been seen to its end.</summary>
+    /// <summary>True if the current advert has been watched to its end.</summary>
     public bool isFinished;
 
     private Action<MovieAdsStatus>? _callBack;
@@ -50,7 +50,7 @@ public sealed class TulmarAdsManager : ExtendedBehaviour
         Get<GoogleMobileAdsManager>()!.UserChoseToWatchAd((int)type);
     }
 
-    /// <summary>The reward comes once the advert is gone: until then its end is only remembered.</summary>
+    /// <summary>Notifies the caller. The end of an advert is only recorded, and reported when it has closed.</summary>
     internal void CallDelegate(MovieAdsStatus status)
     {
         if (status == MovieAdsStatus.Finished)

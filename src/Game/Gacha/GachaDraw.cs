@@ -20,7 +20,7 @@ public sealed class GachaDraw(ClassGacha_CardLists box, classRandomSlectRate rat
 
     public GachaGauge Gauge => gauge;
 
-    /// <summary>The records of all cards of which a piece was drawn, in that order.</summary>
+    /// <summary>The records that the draw has read or changed, by card. Those of all drawn pieces are among them.</summary>
     public IReadOnlyDictionary<string, GachaCard_Json> Records => _records;
 
     /// <summary>Draws pieces. Guaranteed ones come first, as many as the gauge had at the beginning; what duplicates add counts from the next draw.</summary>

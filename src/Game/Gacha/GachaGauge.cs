@@ -7,7 +7,7 @@ public sealed partial class GachaGauge(int value, string gains)
 {
     public const int Full = 100;
 
-    /// <summary>The saved points for a duplicate of each rarity.</summary>
+    /// <summary>Points for a duplicate of each rarity, in the format of the save.</summary>
     public const string DefaultGains = "30_90_150";
 
     private readonly int[] _gains = [.. gains.Split('_').Select(gain => int.Parse(gain, CultureInfo.InvariantCulture))];

@@ -13,7 +13,7 @@ public sealed partial class Controlle_GalleryAlbum : GalleryBase
     private const float CloseSeconds = 0.2f;
     private const float RingSeconds = 0.25f;
 
-    /// <summary>The maximum width of the column of lenses.</summary>
+    /// <summary>The column of lenses takes the width that the slides leave, between this and the next value.</summary>
     private const float BroadMenu = 400f;
     private const float NarrowMenu = 228f;
 

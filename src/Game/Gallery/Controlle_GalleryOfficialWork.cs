@@ -57,7 +57,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
         ShowPlaces();
     }
 
-    /// <summary>Replaces the built-in list by the published one, if there is any. Places that only a newer version knows are left out.</summary>
+    /// <summary>Replaces the built-in list by the published one, if there is any. Papers from places that only a newer version knows are left out.</summary>
     private void TakePublished(bool isRead, string sheet)
     {
         if (isRead && TextLoader.ParseFromTextAsset<OfficialWork_Detail>(sheet, skipHeader: false).FindAll(page => PlaceOf(page) is not null) is { Count: > 0 } pages)

@@ -14,7 +14,7 @@ public sealed class Controlle_GalleryProfile : GalleryBase
 
     private bool _isBuilt;
 
-    /// <summary>Shows the list, at the same position as before.</summary>
+    /// <summary>Shows the list. A player who returns from a page finds it at the same position as before.</summary>
     public void Show_ProfileList()
     {
         if (!_isBuilt)

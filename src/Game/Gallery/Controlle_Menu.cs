@@ -6,7 +6,9 @@ using Game.Ui;
 
 namespace Game.Gallery;
 
-/// <summary>The menu: three tags on a rail that rise one after another. The selected one leaves last.</summary>
+/// <summary>
+/// The menu: three tags on a rail that rise one after another. After a tap all fade out; the selected one stays in place, and the others sink.
+/// </summary>
 public sealed class Controlle_Menu : GalleryBase
 {
     private const float Rise = 40f;

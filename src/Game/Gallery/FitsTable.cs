@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Gallery;
 
-/// <summary>Centres content that was made for the widest screen. High screens have another layout and do not need it.</summary>
+/// <summary>Scales down content that was made for the widest screen, and centres it. High screens have another layout and need no scaling.</summary>
 public sealed class FitsTable : Component
 {
     protected override void OnCreated() => OnScreenChanged();

@@ -18,7 +18,7 @@ public sealed class OW_DetailView : GalleryBase, IWheel
     private const float FadeOutSeconds = 0.2f;
     private const float FadeInSeconds = 0.15f;
 
-    /// <summary>Pictures of at least this width get the whole table.</summary>
+    /// <summary>Wider pictures get the whole table.</summary>
     private const float Large = 3000f;
 
     private const char NoBreakSpace = '\u00A0';

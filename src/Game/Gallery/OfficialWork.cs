@@ -26,7 +26,7 @@ public sealed class OfficialWork_Detail : OfficialWork_base
 {
     public int Index_Detail { get; set; }
 
-    /// <summary>-1 if the place has no parts.</summary>
+    /// <summary>-1 for a paper that belongs directly to a place.</summary>
     public int Index_SubCategory { get; set; }
 
     public string SubTitle { get; set; } = "";
@@ -34,7 +34,7 @@ public sealed class OfficialWork_Detail : OfficialWork_base
     /// <summary>'@' is a line break; the first line says where it was found.</summary>
     public string Comment { get; set; } = "";
 
-    /// <summary>The skeleton of the moving part, its clip, and the bundle of both; empty for none.</summary>
+    /// <summary>The template of the moving part, its clip, and the bundle of both; empty for none.</summary>
     public string SpinePath { get; set; } = "";
 
     public string SpineAnimationName { get; set; } = "";

@@ -31,7 +31,7 @@ public sealed class ParcelShelf : ExtendedBehaviour
 
     private int _count;
 
-    /// <summary>Shows this many parcels.</summary>
+    /// <summary>Shows this many parcels, scrolled to the first one.</summary>
     public void Show(int count, Action<Parcel, int> fill)
     {
         _count = count;
@@ -58,7 +58,7 @@ public sealed class ParcelShelf : ExtendedBehaviour
         yield return coming;
     }
 
-    /// <summary>Hides the shelf, the selected parcel first.</summary>
+    /// <summary>Shows the selected parcel being pressed, and then hides the shelf.</summary>
     public IEnumerator Close(Parcel? chosen)
     {
         if (chosen is not null)

@@ -78,7 +78,7 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
             each.Active = each == panel;
     }
 
-    /// <summary>Sets the action of the back button; it must do nothing during animations.</summary>
+    /// <summary>Sets the action of the back button, which is ignored while taps are blocked.</summary>
     public void SetBtn_HeaderBack_click(Action action) => AppScene.HeaderMng?.AddBackAction = () =>
     {
         if (Taps.Enabled)

@@ -9,7 +9,7 @@ public sealed class StillCellView : GalleryBase
 {
     private const string Unseen = "gallery/gallery_unknown";
 
-    /// <summary>Tint for the pictures of cards.</summary>
+    /// <summary>Tint for the pictures of incomplete cards.</summary>
     private static readonly Color Night = new(0.5f, 0.5f, 0.78f);
 
     // Set by the template

@@ -45,7 +45,7 @@ public sealed class StillData : SODBListManager
     /// <summary>The small picture of a locked card.</summary>
     public string Type { get; set; } = "";
 
-    /// <summary>The film. For a room, the paths of its visible parts, separated by '@'; empty for all.</summary>
+    /// <summary>The film, or the animation of a card. For a room, the paths of its visible parts, separated by '@'; empty for all.</summary>
     public string TemplateName { get; set; } = "";
 
     /// <summary>The stage after which it is unlocked; empty if it is unlocked in another way.</summary>

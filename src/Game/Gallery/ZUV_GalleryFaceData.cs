@@ -11,7 +11,7 @@ public sealed class ZUV_GalleryFaceData
 
     public string Mouth { get; set; } = "";
 
-    /// <summary>Returns a list for each costume, in the order of the sheet. The last one that belongs to the extra chapter is locked until its end.</summary>
+    /// <summary>Returns a list for each costume, in the order of the sheet. The last one that belongs to the extra chapter is left out until its end.</summary>
     public static List<List<ZUV_GalleryFaceData>> ByCostume(IEnumerable<ZUV_GalleryFaceData> faces, bool knowsExtraChapter)
     {
         var costumes = new List<List<ZUV_GalleryFaceData>>();

@@ -96,7 +96,7 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
         Put(at - held * Picture.Scale);
     }
 
-    /// <summary>Moves the picture, keeping its edges away from the centre of the screen.</summary>
+    /// <summary>Moves the picture, but only as far as it still fills the screen.</summary>
     private void Put(Vector2 place)
     {
         Vector2 room = Vector2.Max(Vector2.Zero, (Picture.Size * Picture.Scale - Node.Size) / 2f);

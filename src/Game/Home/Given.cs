@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using Game.App;
 using Game.Backend;
@@ -13,7 +13,7 @@ public sealed partial class HomeSettingManager
 
     public void SetStatusOf_ALLHomeBGM(HomeStatus_BGM status) => HomeBGM.SetAll((int)status);
 
-    /// <summary>Unlocks everybody whose tag contains this.</summary>
+    /// <summary>Unlocks everybody whose tag contains this text.</summary>
     public void UnlockHomeCharacter(string name) => UnlockCharacters(person => person.SystemTag.Contains(name, StringComparison.Ordinal));
 
     public void UnlockHomeBackground(string name) => UnlockBackgrounds(room => room.SysName.Contains(name, StringComparison.Ordinal));
@@ -48,19 +48,19 @@ public sealed partial class HomeSettingManager
 
 public sealed partial class Popup_Help
 {
-    /// <summary>The texts and the pictures of an answer, in their order.</summary>
+    /// <summary>Splits an answer into texts and pictures, in their order.</summary>
     public static List<string> ConvertStringWithImageTag(string text) => Popup_ImageTag.ConvertStringWithImageTag(text);
 }
 
 public sealed partial class Popup_HomeMenu
 {
-    /// <summary>The window that was opened last.</summary>
+    /// <summary>The last popup that was opened.</summary>
     public PopUp_Common? returnTargetPop() => _window;
 }
 
 public sealed partial class PopUp_News
 {
-    /// <summary>For whoever publishes news: they are asked for anew.</summary>
+    /// <summary>For publishers of news: clears the cache.</summary>
     [FromContent]
     public void DeleteCash() => AWS_APIManager.AWS_APIManagerInstance?.ClearNewsCash();
 }

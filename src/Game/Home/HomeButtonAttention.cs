@@ -9,7 +9,7 @@ using Game.Story;
 
 namespace Game.Home;
 
-/// <summary>Marks the buttons behind which something waits for the player. A mark that was shown stays for as long as the screen.</summary>
+/// <summary>Marks the buttons behind which something is waiting. Once shown, a mark stays until the screen is closed.</summary>
 public sealed class HomeButtonAttention : ExtendedBehaviour
 {
     private const string Tag = "storyselect";
@@ -24,19 +24,19 @@ public sealed class HomeButtonAttention : ExtendedBehaviour
 
     private Routine? _waiting;
 
-    /// <summary>The stages that open by the player's rank, the lowest rank first.</summary>
+    /// <summary>Stages that are unlocked by the player's rank, lowest rank first.</summary>
     public List<Story_MIssion> List_Story_Mission { get; set; } = [];
 
-    /// <summary>The coin box is full.</summary>
+    /// <summary>Whether the coin box is full.</summary>
     public static bool isEnd_work(DateTime now) =>
         PPManager.GetJson<Json_TapJob_Mining>(PPKey.json_TapJob_Mining) is { } box
         && box.StartTime.ToDateTimeFormat(PPManager.DateText)?.AddMinutes(box.MaxMinutes) <= now;
 
-    /// <summary>A job is done, or a place has been renovated.</summary>
+    /// <summary>Whether a job or a renovation is finished.</summary>
     public static bool isEnd_assist(DateTime now) =>
         Enumerable.Range(0, Shifts.Most).Any(slot => IsJobDone(slot, now)) || Workplace.All.Any(place => IsRenovated(place.Spot, now));
 
-    /// <summary>The mark of the story: a stage that waited for the player's rank can be opened.</summary>
+    /// <summary>Whether the player has reached the rank for a stage that was waiting for it.</summary>
     public bool IsClear_StoryMission()
     {
         if (List_Story_Mission.Count == 0)
@@ -50,7 +50,7 @@ public sealed class HomeButtonAttention : ExtendedBehaviour
 
     public static bool Check_ExchangeAttention() => PurchaseManager.Instance is { isExchangeAttentionPoint: true };
 
-    /// <summary>Looks for all marks as soon as the time is known.</summary>
+    /// <summary>Updates all marks as soon as the time is known.</summary>
     public IEnumerator NTPEvent()
     {
         yield return Waits.Until(() => TrustedNow.Value is not null);
@@ -97,12 +97,12 @@ public sealed class HomeButtonAttention : ExtendedBehaviour
         PPManager.GetJson<json_TimeJob_SpotData>(PPKey.json_TimeJob_SpotData(spot.ToString())) is { } place
         && place.RenovationEndTime.ToDateTimeFormat(PPManager.DateText)?.AddMinutes(-place.ShortenedMinutesTime) <= now;
 
-    /// <summary>It is locked by nothing but the rank, and a stage that leads there was cleared.</summary>
+    /// <summary>Whether only the rank is missing: a stage that leads there has been cleared.</summary>
     private static bool WaitsForRank(string stage) =>
         PPManager.GetJson<StoryNormalStage_Json>(PPKey.json_StoryNormalStage(stage)) is { Release: StageReleaseLevel.NeedsRank } record
         && record.FromStages.Exists(from => StageDataManager.Instance!.GetStatusOfStage(from.FromStageNo) == enumStageStatus.Clear);
 
-    /// <summary>A stage that opens by the player's rank.</summary>
+    /// <summary>A stage that is unlocked by the player's rank.</summary>
     public sealed class Story_MIssion
     {
         public string Story_No { get; set; } = "";

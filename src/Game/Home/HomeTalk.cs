@@ -2,17 +2,17 @@ using Game.Story;
 
 namespace Game.Home;
 
-/// <summary>What is said in the foyer next: a line of somebody who stands there alone, or two of a pair.</summary>
+/// <summary>Chooses what is said in the foyer: a line of a single person, or a line and an answer of a pair.</summary>
 public static class HomeTalk
 {
-    /// <summary>Empty when they have nothing to say.</summary>
+    /// <summary>Empty if there is nothing to say.</summary>
     public static GameCSVData[] Choose(IEnumerable<GameCSVData> rows, string person, Random chance)
     {
         GameCSVData[] own = [.. rows.Where(row => row.Index_Name == person)];
         return own.Length == 0 ? [] : [own[chance.Next(own.Length)]];
     }
 
-    /// <summary>The rows of a pair stand in twos under both tags, in whatever order.</summary>
+    /// <summary>The lines of a pair are listed in twos, under a tag that joins both people in either order.</summary>
     public static GameCSVData[] ChooseOfPair(IReadOnlyCollection<GameCSVData> rows, string first, string second, Random chance)
     {
         GameCSVData[] own = Of($"{first}_{second}");

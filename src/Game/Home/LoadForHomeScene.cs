@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Home;
 
-/// <summary>Brings the room that the player has chosen, and its music: in the lobby itself all is dark until they are there.</summary>
+/// <summary>Loads the player's room and music before the lobby opens, which would otherwise be dark until they are there.</summary>
 public sealed class LoadForHomeScene : Component, IScenePreparation
 {
     private static readonly (string Tag, string Sheet)[] Sheets =

@@ -2,12 +2,12 @@ using Game.Framework;
 
 namespace Game.Home;
 
-/// <summary>What is advertised.</summary>
+/// <summary>The banners.</summary>
 public sealed partial class SM_Home
 {
     public HomeBanner_Controller Banners = null!;       // set by the scene file
 
-    /// <summary>Sales go by the trusted time; where there is none the device's will do.</summary>
+    /// <summary>Dates are compared with the trusted time, or with the device's if there is none.</summary>
     private void HomeBannerCheck()
     {
         List<HomeBannerData> all = TextLoader.Load<HomeBannerData>("home", "Zuv_Home_Banner");

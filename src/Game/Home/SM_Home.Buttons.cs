@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>Where the buttons lead. Each of them first ends what is being said.</summary>
+/// <summary>The buttons of the lobby. Each of them first ends the current dialogue.</summary>
 public sealed partial class SM_Home
 {
     private const float MusicFadeSeconds = 0.5f;
@@ -42,7 +42,7 @@ public sealed partial class SM_Home
     [FromContent]
     public void btn_Mission_click() => Leave(SceneName.Mission);
 
-    /// <summary>The shop opens where it was left.</summary>
+    /// <summary>Opens the shop on its first tab.</summary>
     [FromContent]
     public void btn_Shop_click() => Leave(SceneName.Shop);
 
@@ -62,7 +62,7 @@ public sealed partial class SM_Home
         box.ShowPresentBox();
     }
 
-    /// <summary>What the player changes there is seen behind the window, or when it has closed.</summary>
+    /// <summary>Changes are visible behind the popup, or after it has closed.</summary>
     [FromContent]
     public void btn_HomeSetting_click()
     {
@@ -101,7 +101,7 @@ public sealed partial class SM_Home
         AppScene.HeaderMng?.btn_menu_click(soundPlay: true);
     }
 
-    /// <summary>Goes there, if there is anything yet.</summary>
+    /// <summary>Opens a scene, if it exists.</summary>
     internal void Leave(SceneName scene)
     {
         SkipAm();
@@ -111,7 +111,7 @@ public sealed partial class SM_Home
             SayNotYet();
     }
 
-    /// <summary>Tells that this place does not exist yet.</summary>
+    /// <summary>Tells the player that this scene does not exist yet.</summary>
     private void SayNotYet()
     {
         SkipAm();

@@ -4,13 +4,13 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>The whole room without any button, until the next tap.</summary>
+/// <summary>Shows the room without any buttons, until the next tap.</summary>
 public sealed partial class SM_Home
 {
     private const float ViewSeconds = 0.25f;
     private const float HeaderSeconds = 0.1f;
 
-    /// <summary>What gives way, and on which side of itself it stands meanwhile: each group slides to its own edge.</summary>
+    /// <summary>The groups of buttons, each with its pivot while it is shown and while it is hidden: so it slides towards its own edge.</summary>
     private static readonly (string Path, Vector2 Shown, Vector2 Hidden)[] Groups =
     [
         ("LefSideButtons", new Vector2(0.5f), new Vector2(1f, 0.5f)),
@@ -50,7 +50,7 @@ public sealed partial class SM_Home
         return true;
     }
 
-    /// <summary>A second tap may come before the first has taken the cover away.</summary>
+    /// <summary>Ends the view. Ignores a second tap before the first one has taken effect.</summary>
     private void EndFullView()
     {
         if (!_fullView.Exists())
@@ -68,7 +68,7 @@ public sealed partial class SM_Home
             Node group = Interface.Part(path);
             group.PivotTo(isShown ? shown : hidden, ViewSeconds);
             group.FadeTo(isShown ? 1f : 0f, ViewSeconds);
-            group.GetOrAdd<Group>().BlocksTaps = isShown;       // some lie above whatever is shown in their place
+            group.GetOrAdd<Group>().BlocksTaps = isShown;       // hidden groups would still cover what is shown
         }
         Dusk.Node.Parent!.FadeTo(isShown ? 1f : 0f, ViewSeconds);
     }

@@ -6,12 +6,12 @@ using Game.Shop;
 
 namespace Game.Home;
 
-/// <summary>The marks of the small buttons. Those of the large ones are <see cref="HomeButtonAttention"/>'s.</summary>
+/// <summary>The marks of the small buttons. <see cref="HomeButtonAttention"/> handles the large ones.</summary>
 public sealed partial class SM_Home
 {
     public Node goTopLeftBtns = null!;                  // set by the scene file
 
-    /// <summary>Looks whether presents wait.</summary>
+    /// <summary>Updates the mark for presents.</summary>
     public void ShowPresentBtn() => Run(IEnumerator_ShowPresentBtn());
 
     public IEnumerator IEnumerator_ShowPresentBtn()
@@ -22,14 +22,14 @@ public sealed partial class SM_Home
         Mark("Sidebtn_present").Active = count > 0;
     }
 
-    /// <summary>Whether a mission's reward waits, as soon as the missions have been looked through.</summary>
+    /// <summary>Updates the mark for rewards of missions, as soon as those have been checked.</summary>
     public IEnumerator ShowMissionAttention()
     {
         yield return Waits.Until(() => MissionManager.Instance is { _isListSet: true });
         Mark("MissionButton").Active = MissionManager.Instance!.ExistsAchievedList();
     }
 
-    /// <summary>Whether the shop and the exchange have something new.</summary>
+    /// <summary>Updates the marks for anything new in the shop and the exchange.</summary>
     private void Check_ShopAttention()
     {
         if (AWS_APIManager.GetUserID() == "")

@@ -4,26 +4,26 @@ using Game.Backend;
 
 namespace Game.Home;
 
-/// <summary>The news. The people in the lobby do not speak until they were read.</summary>
+/// <summary>The news. Nobody in the lobby speaks until the player has closed them.</summary>
 public sealed partial class SM_Home
 {
     private const int All = 1;
 
-    /// <summary>Those that have come so far.</summary>
+    /// <summary>The news items that have been received.</summary>
     public static IReadOnlyList<Row> Dict_NewsList => AWS_APIManager.AWS_APIManagerInstance!.KnownNews;
 
     private Home_NewsChecker NewsMark => Buttoninfo.Node.Get<Home_NewsChecker>()!;
 
-    /// <summary>Shows them by itself when there is something new, trouble first; else the mark must do.</summary>
+    /// <summary>Opens the news automatically if there is anything new, problems first; otherwise only marks the button.</summary>
     public IEnumerator IEnumerator_GetNews(bool areShown)
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
         yield return ServerWait.Briefly(backend.IEnumerator_GetNews());
         yield return ServerWait.Briefly(backend.IEnumerator_GetNewsBanner());
         Buttoninfo.Interactable = true;
-        yield return Waits.While(() => GC_PopupController.isPopupShowing || Sharing.IsOpen || _fullView.Exists());      // he looks at something else
+        yield return Waits.While(() => GC_PopupController.isPopupShowing || Sharing.IsOpen || _fullView.Exists());      // the player is looking at something else
         if (SceneLoadManager.Instance is { isSceneLoading: true })
-            yield break;                                // who has gone on already reads them the next time
+            yield break;                                // a player who has moved on will read them next time
         int unread = Home_NewsChecker.CheckReadNews(Dict_NewsList);
         NewsMark.ChangeAttention(unread != 0);
         if (!areShown || unread == 0 || ShowNews(unread, () => GetNewsCallback?.Invoke()) is null)
@@ -40,7 +40,7 @@ public sealed partial class SM_Home
     private PopUp_Common? ShowNews(int tab, Action? closed) => PopUp_News.Open(DicText_MainUI["home_News_Title"], Dict_NewsList, tab, () =>
     {
         if (!this.Exists())
-            return;                                     // he has left while they closed
+            return;                                     // the player has left the lobby meanwhile
         NewsMark.ChangeAttention(Dict_NewsList);
         closed?.Invoke();
     });

@@ -11,7 +11,7 @@ namespace Game.Home;
 /// <summary>The room and its music.</summary>
 public sealed partial class SM_Home
 {
-    /// <summary>What belongs to a room whatever else of it is shown.</summary>
+    /// <summary>A part of every room that is always visible.</summary>
     private const string Always = "bg";
 
     private const string Shuttle = "bg_shuttle";
@@ -20,8 +20,8 @@ public sealed partial class SM_Home
     /// <summary>Lies on the room behind the buttons.</summary>
     public Group Dusk = null!;                          // set by the scene file
 
-    /// <summary>Builds a room in place of the one before.</summary>
-    /// <param name="option">Paths of what is seen in it, parted by '@'; empty for all of it.</param>
+    /// <summary>Replaces the current room.</summary>
+    /// <param name="option">Paths of the visible parts, separated by '@'; empty for all.</param>
     public Node LoadBackground(string tag, Node parent, string option)
     {
         parent.DestroyChildren();
@@ -43,17 +43,17 @@ public sealed partial class SM_Home
         return room;
     }
 
-    /// <summary>The room that the player has chosen, and its music.</summary>
+    /// <summary>The bundles of the player's room and its music.</summary>
     internal static string[] ChosenBundles() => [ChosenRoom().SysName, $"bgm_{ChosenMusic().SysName}", "bg_spine"];
 
-    /// <summary>Plays what the player has chosen.</summary>
+    /// <summary>Plays the player's choice of music.</summary>
     public void BGMSetting()
     {
         BGMData music = ChosenMusic();
         Node.Add<ButtonAssetBundle>().AddLoadingAssetBundle(() => AudioExtentions.Play($"bgm/{music.SysName}"), [$"bgm_{music.SysName}"]);
     }
 
-    /// <summary>In the foyer one tag looks at the wall, until somebody has read the story to its end.</summary>
+    /// <summary>One tag in the foyer faces the wall until the player has finished the story.</summary>
     private static void TurnTag(Node room)
     {
         room.Find("tag_turned")?.Active = false;
@@ -76,7 +76,7 @@ public sealed partial class SM_Home
         }
     }
 
-    /// <summary>A new player hears the first one, and could have the second.</summary>
+    /// <summary>A new player starts with the first track, and can switch to the second.</summary>
     private static BGMData ChosenMusic()
     {
         int chosen = Array.IndexOf(Settings.GetBGMStatusArray(), HomeStatus_BGM.Set);

@@ -7,8 +7,8 @@ using Game.Ui;
 namespace Game.Home;
 
 /// <summary>
-/// Who stands here, alone or in twos, and what is said: a line, or a line and its answer. Each comment begins and ends with calm faces, and every
-/// button ends it.
+/// The people in the foyer, one or two, and what they say: a line, or a line and an answer. Each dialogue starts and ends with neutral faces, and any button
+/// ends it.
 /// </summary>
 public sealed partial class SM_Home
 {
@@ -22,17 +22,17 @@ public sealed partial class SM_Home
     private const string CalmLoop = CharaAnimationBase.CalmLoop;
     private const string Closed = "a";
 
-    /// <summary>All people are drawn so high, and stand so far below their place.</summary>
+    /// <summary>The height of all puppets, and their offset below their position.</summary>
     private const float DrawnHeight = 1200f;
     private const float DrawnDepth = 667f;
 
-    /// <summary>The tallest of those who stand here is so high, and so far below the screen's middle all of them end.</summary>
+    /// <summary>The height of the tallest person on screen; all feet are at the same level below the centre.</summary>
     private const float HeightOfOne = 1330f;
     private const float HeightOnTablet = 1530f;
     private const float HeightOfTwo = 1260f;
     private const float Ground = 832f;
 
-    /// <summary>Two have the middle of what the buttons leave free.</summary>
+    /// <summary>Two people are centred in the space beside the buttons.</summary>
     private const float MiddleOnWide = 80f;
     private const float MiddleOnOthers = -30f;
 
@@ -51,8 +51,8 @@ public sealed partial class SM_Home
 
     private Text Words => goCharacterComment.Node.Part<Text>("Text");
 
-    /// <summary>Puts the chosen people into the room when they are not there yet, and lets them say something.</summary>
-    /// <param name="isReload">Others have been chosen.</param>
+    /// <summary>Adds the selected people to the room if necessary, and lets them speak.</summary>
+    /// <param name="isReload">True if other people have been selected.</param>
     public void CharacterSetting(bool isCommentStart, bool isReload)
     {
         CharacterButton.RemoveAllListeners();
@@ -69,7 +69,7 @@ public sealed partial class SM_Home
         _comment = Run(Comment(lines, people));
     }
 
-    /// <summary>Ends what is being said.</summary>
+    /// <summary>Ends the current dialogue.</summary>
     public void SkipAm()
     {
         if (_comment is not { IsOver: false })
@@ -81,7 +81,7 @@ public sealed partial class SM_Home
         Run(Create_ResetSequence(People));
     }
 
-    /// <summary>The colour behind a speaker's name.</summary>
+    /// <summary>The background colour of a speaker's name.</summary>
     public static Color ReturnCharacterColor(string tag) => tag switch
     {
         "neko" => GlobalColor.Char_neko,
@@ -99,11 +99,11 @@ public sealed partial class SM_Home
         _ => GlobalColor.AlphaZero,
     };
 
-    /// <summary>The person to whom the number of a costume belongs.</summary>
+    /// <summary>Returns the person to whom a costume number belongs.</summary>
     public static string convertCharaNumToName(string number) =>
         StandingRules.TemplateOf(number) is var template && template != number ? StandingRules.PersonOf(template) : number;
 
-    /// <summary>One or two. A new player finds the first of the list.</summary>
+    /// <summary>Returns one or two people; for a new player, the first of the list.</summary>
     private static CharacterData[] ChosenPeople()
     {
         if (!Settings.GetCharacterStatusArray().Contains(HomeStatus_Character.SetFirst))
@@ -116,7 +116,7 @@ public sealed partial class SM_Home
         return all.Find(person => Settings.GetStatusOfCharacter(person.Index) == HomeStatus_Character.SetSecond) is { } second ? [first, second] : [first];
     }
 
-    /// <summary>A copy with calm faces and closed mouths, as before the first word.</summary>
+    /// <summary>Returns a copy of the line with neutral faces and closed mouths.</summary>
     private static GameCSVData Clone(GameCSVData row)
     {
         GameCSVData copy = row.Clone();
@@ -137,7 +137,7 @@ public sealed partial class SM_Home
         OnScreenChanged();
     }
 
-    /// <summary>Makes the people as large as the screen's shape leaves room for.</summary>
+    /// <summary>Scales people to the shape of the screen.</summary>
     protected override void OnScreenChanged()
     {
         float tallest = People.Select(person => person.skanime.Node.Scale.Y).DefaultIfEmpty(1f).Max();
@@ -163,7 +163,7 @@ public sealed partial class SM_Home
         yield return Create_ResetSequence(persons);
     }
 
-    /// <summary>The bubble opens, the face changes, and the line types itself while it is heard.</summary>
+    /// <summary>Opens the bubble, changes the face, and types the line while its voice plays.</summary>
     private Sequence Create_CharaCommentSequence(GameCSVData line, string name, bool isSolo, List<CharaAnimationBase> persons)
     {
         Node bubble = goCharacterComment.Node;
@@ -193,7 +193,7 @@ public sealed partial class SM_Home
         AudioExtentions.Play($"voice/{line.Index_Voice}", voice => _voiceSeconds = voice is null ? _voiceSeconds : AudioExtentions.ReturnLength(voice));
     }
 
-    /// <summary>The line stays for a while, an answer comes sooner.</summary>
+    /// <summary>Keeps the line on screen for a while; less if there is an answer.</summary>
     private IEnumerator CloseSequence(bool isAnswered)
     {
         yield return Waits.Seconds(AfterWords + _voiceSeconds + (isAnswered ? BeforeAnswerSeconds : StaySeconds));
@@ -207,7 +207,7 @@ public sealed partial class SM_Home
         return goCharacterComment.Node.ScaleTo(default(Vector2), BubbleSeconds);
     }
 
-    /// <summary>Mouths close and faces become calm. Whoever has a movement for it takes his time, and nobody speaks before.</summary>
+    /// <summary>Closes mouths and resets faces. Some people have a clip for it, and the next line waits for that.</summary>
     private IEnumerator Create_ResetSequence(List<CharaAnimationBase> persons)
     {
         _areCalmingDown = true;

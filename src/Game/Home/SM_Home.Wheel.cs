@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Home;
 
-/// <summary>The prize wheel, which lies over the foyer while it is open.</summary>
+/// <summary>The prize wheel, which covers the foyer while it is open.</summary>
 public sealed partial class SM_Home
 {
     private Roulette_Mng? _wheel;
@@ -25,7 +25,7 @@ public sealed partial class SM_Home
         };
     }
 
-    /// <summary>Marks the wheel while it can be turned.</summary>
+    /// <summary>Marks the wheel's button while it can be turned.</summary>
     public void Check_RouletteAttention() => Run(MarkWheel());
 
     private IEnumerator MarkWheel()
@@ -36,7 +36,7 @@ public sealed partial class SM_Home
         Interface.Part("mainbtn_roulette/Attention_Roulette").Active = RouletteRecord.IsFree;
     }
 
-    /// <summary>The back key closes it, unless it turns.</summary>
+    /// <summary>Closes the wheel by the back key, unless it is turning.</summary>
     private bool CloseWheel()
     {
         if (!_wheel.Exists())

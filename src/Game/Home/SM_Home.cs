@@ -9,8 +9,8 @@ using Game.Ui;
 namespace Game.Home;
 
 /// <summary>
-/// The foyer of the ship. Somebody stands there and has something to say, the room and its music are the player's choice, and from here he goes
-/// everywhere. During the first lessons only the next step can be taken.
+/// The lobby in the foyer of the ship. Somebody is there to talk, the player chooses the room and its music, and all other scenes are reached from here. During
+/// the first lessons only the next step is available.
 /// </summary>
 public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
 {
@@ -18,14 +18,14 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
     private const float LightSeconds = 0.8f;
     private const string MainButtons = "HomeModal/MainContents";
 
-    /// <summary>The large pictures, which light up one after another.</summary>
+    /// <summary>The large pictures, and how long each of them takes to grow.</summary>
     private static readonly (string Name, float Seconds)[] Pictures =
         [("mainbtn_story", 0.53f), ("mainbtn_work", 0.5f), ("mainbtn_gacha", 0.5f), ("mainbtn_assist", 0.5f)];
 
     // Set by the scene file
     public UIButton Buttoninfo = null!;
 
-    /// <summary>Comes when the news are over: the first word of whoever stands here.</summary>
+    /// <summary>Called when the news are closed, or if they are not shown, to start the first dialogue.</summary>
     public Action? GetNewsCallback { get; private set; }
 
     public Dictionary<string, string> DicText_MainUI { get; private set; } = [];
@@ -40,7 +40,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
 
     private Tutorial_StorySelect Lesson => Get<Tutorial_StorySelect>()!;
 
-    /// <summary>A picture of this screen.</summary>
+    /// <summary>Returns a sprite of this screen by its name.</summary>
     public static Sprite? AtlasHome(string name) => AssetBundleLoader.Load<Sprite>("home_atlas", $"Home/home_atlas/AtlasHome/{name}");
 
     public override void ActionAfterCSVLoadisComplete()
@@ -63,7 +63,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         Check_RouletteAttention();
     }
 
-    /// <summary>The news, and then the first word. The mark of the presents comes by itself.</summary>
+    /// <summary>Shows the news and then starts the first dialogue. Also updates the mark for presents.</summary>
     public IEnumerator GetNewsAndPresent(bool areShown = true)
     {
         ShowPresentBtn();
@@ -117,7 +117,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         header.PlusButton.Clicked += Btn_StoryKey_Click;
     }
 
-    /// <summary>Shows the next step of the first lessons. Then there are no news, and nobody says anything by himself.</summary>
+    /// <summary>Shows the next step of the first lessons; returns false if there is none. Meanwhile there are no news and no dialogue.</summary>
     private bool LeadOn()
     {
         int index = Lesson.GetTutorialIndex();
@@ -135,7 +135,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         return true;
     }
 
-    /// <summary>The large pictures light up from nothing; then their marks are looked for.</summary>
+    /// <summary>Lets the large pictures grow from nothing, and then updates their marks.</summary>
     private void MainButonAnimation(Action? endAction = null)
     {
         IDisposable taps = Taps.Block(this);

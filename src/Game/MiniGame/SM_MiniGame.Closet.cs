@@ -17,7 +17,7 @@ public sealed partial class SM_MiniGame
 
     public string GetRoomCheck(int oldRank, int newRank, bool save) => Check(oldRank, newRank, MiniGameEx.Room, save ? MiniGameEx.SaveRoomData : null);
 
-    /// <summary>Locks or unlocks what the rank table lists, according to the player's rank. The text has <paramref name="length"/> digits.</summary>
+    /// <summary>Locks or unlocks what the rank table lists, according to the player's rank. The text gets at least <paramref name="length"/> digits.</summary>
     public string UpDateClosetSaveData(string key, int length)
     {
         string owned = PPManager.GetString(key).PadRight(length, MiniGameEx.NotOwned);

@@ -18,7 +18,7 @@ public sealed partial class SM_MiniGame : SceneBaseManager
     /// <summary>The scene's texts.</summary>
     public Dictionary<string, string> CSV_UI { get; private set; } = [];
 
-    /// <summary>The numbers of the skin and the room that come with a rank.</summary>
+    /// <summary>For each rank the number that its skin and its room share.</summary>
     public Dictionary<string, string> CSV_RankUpReward { get; private set; } = [];
 
     /// <summary>True while the player is told to return to the title; that popup cannot be closed.</summary>

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Player;
 
-/// <summary>The medals that double pieces of cards turn into. What would leave the bounds changes nothing.</summary>
+/// <summary>The medals for duplicate card pieces. A change that would leave the bounds is ignored.</summary>
 public static partial class GachaMedalManager
 {
     public const int MAX_POSSESSION = 999999999;

@@ -6,7 +6,7 @@ public sealed class EmptyPlaces : Component
     private const float Step = 536f;
     private const float Gap = 24f;
 
-    /// <summary>The lower end of a slot's text.</summary>
+    /// <summary>The lower end of a slot's text. Slots without room for it are not shown.</summary>
     private const float Words = 330f;
 
     private int _taken;

@@ -56,7 +56,7 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
 
     public bool isExchangeAttentionPoint { get; private set; }
 
-    /// <summary>True if every stage of the chart is unlocked or cleared.</summary>
+    /// <summary>True if every stage of the chart is opened or cleared.</summary>
     public static bool StageAllRelease => !StageDataManager.SODB_StoryStatus.SODataBase.Exists(IsClosed);
 
     private IEnumerable<ShopData> All => mDetails_Purchase.Concat(mDetails_Exchange);

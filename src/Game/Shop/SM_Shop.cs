@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Shop;
 
-/// <summary>The shop scene. 穀雨 sells; on the other side somebody who has gambled his money away exchanges medals.</summary>
+/// <summary>The shop scene. 穀雨 sells; on the other side 薛三更, who has gambled his money away, exchanges medals.</summary>
 public sealed class SM_Shop : SceneBaseManager
 {
     private const float EnterDelay = 0.5f;
@@ -82,7 +82,7 @@ public sealed class SM_Shop : SceneBaseManager
         Goods.FadeTo(1f, Tween.Scaled(EnterSeconds)).Delay(Tween.Scaled(EnterDelay));
     }
 
-    /// <summary>Refills the daily stock on screen.</summary>
+    /// <summary>Shows the daily stock, which has just been refilled.</summary>
     private void ShowNewDay() => List.Rebuild();
 
     private void ShowPage(string title, string address)

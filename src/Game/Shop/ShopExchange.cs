@@ -83,7 +83,7 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
             yield return ShowPopup_AdsSkip(row, isSkin);
     }
 
-    /// <summary>Gives the item right away, and shows it.</summary>
+    /// <summary>Gives the item right away, and tells the player.</summary>
     private IEnumerator ShowPopup_AdsSkip(ShopData row, bool isSkin)
     {
         PPManager.Together(() =>

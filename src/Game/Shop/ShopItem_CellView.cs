@@ -37,7 +37,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
     public Node ListeningMark = null!;
     public Image ListeningBar = null!;
 
-    /// <summary>The colour behind the holes of a disc while it plays.</summary>
+    /// <summary>The colour of a disc's holes while it is silent; while it plays, light falls through them.</summary>
     public Color HoleColor;
     public Color LitHoleColor;
 
@@ -257,7 +257,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         _isThere = !isGone;
     }
 
-    /// <summary>Hides help for the story from players who have finished it.</summary>
+    /// <summary>Whether this is help with the story, and the player has already opened all of it.</summary>
     private static bool IsOver(ShopData row) => row.ReleaseCondition == ShopData.NoReleaseAllStage && PurchaseManager.StageAllRelease;
 
     /// <summary>"2" and "5" have one number for everything; the others an icon and a number for each kind of item.</summary>

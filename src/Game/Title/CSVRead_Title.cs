@@ -9,7 +9,7 @@ public sealed class CSVRead_Title : CSVReadBase<SM_Title>
 {
     private const string CampaignSheet = "AppCampaignBonus";
 
-    /// <summary>First the title comes on screen.</summary>
+    /// <summary>Delay before loading the campaigns, so that the title appears first.</summary>
     private const float BeforeCampaignsSeconds = 1f;
 
     protected override (string Tag, string Sheet)[] CachesCSVData() => [("appmenu", "AppMenu_UIText"), ("appmenu", "AppMenu_URL")];
@@ -20,7 +20,7 @@ public sealed class CSVRead_Title : CSVReadBase<SM_Title>
         base.OnStart();
     }
 
-    /// <summary>First the campaigns that came with the game, and then those that are published now.</summary>
+    /// <summary>Loads the built-in campaigns first, and then the published ones.</summary>
     private IEnumerator _CampaignBonus_CSV_Load()
     {
         yield return Waits.Seconds(BeforeCampaignsSeconds);

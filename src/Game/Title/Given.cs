@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using System.Collections;
 using System.Net.Sockets;
@@ -43,7 +43,7 @@ public static partial class CloudSaveManager
 
     public static void SignedInCallback() => _IsLoggedIn = true;
 
-    /// <summary>Null while nobody is signed in; empty when there is no such entry.</summary>
+    /// <summary>Null if nobody is signed in; empty if there is no such entry.</summary>
     public static Task<string?> ReadData(string key) => Background.Ask<string?>(done => Load([key], entries => done(entries is null ? null : entries.GetValueOrDefault(key, ""))));
 
     public static Task<string[]?> ListAllKeys() => Background.Ask<string[]?>(done => Load([], entries => done(entries is null ? null : [.. entries.Keys])));
@@ -52,7 +52,7 @@ public static partial class CloudSaveManager
 
     public static Task<bool> AsyncWriteData(string key) => Background.Ask<bool>(done => Write(nameof(AsyncWriteData), key, ValueOf(key), done));
 
-    /// <summary>Makes the copy equal to the save of this device, entry by entry, until one is refused.</summary>
+    /// <summary>Makes the copy equal to this device's save, entry by entry, until one is refused.</summary>
     public static void SaveAllPrefsDataToCloud(Action<bool> callback) => Background.Run(SaveAll(callback));
 
     /// <summary>Takes entries over into the save, but for what the stages and missions have brought.</summary>
@@ -104,7 +104,7 @@ public static partial class CloudSaveManager
             yield return Waits.Seconds(PauseSeconds);
         }
         foreach (string key in known.Except(keys))
-            yield return Delete(key);                   // or it would come back with the next resume
+            yield return Delete(key);                   // otherwise it would return with the next resume
         PPManager.SetInt(PPKey.int_WriteToCloud_Finish, 1, autoSync: true);
         callback(true);
     }
@@ -115,9 +115,7 @@ public sealed partial class FacebookLoginManager
     public IEnumerator LinkWithFacebookAsync(string accessToken) => LinkAsync(AccountProviders.FacebookAccount, accessToken);
 }
 
-/// <summary>
-/// A title that moves: two figures, one seen from the front of the screen and one from behind it, each in as many movements as the story has gone on.
-/// </summary>
+/// <summary>An animated title: two figures, one in front and one behind, whose animations depend on the player's progress.</summary>
 public sealed class GA_Title_Mng : ExtendedBehaviour
 {
     private const string AllClear = "all_clear";
@@ -127,7 +125,7 @@ public sealed class GA_Title_Mng : ExtendedBehaviour
 
     private static readonly string[] Crowd = ["tagata", "kuro", "shiro"];
 
-    /// <summary>Each clip plays on the track of its place, over and over.</summary>
+    /// <summary>The clips for each pattern, one per track.</summary>
     private static readonly Dictionary<string, (string[] Front, string[] Behind)> Patterns = new(StringComparer.Ordinal)
     {
         ["defo"] = (["Bg"], []),
@@ -154,7 +152,7 @@ public sealed class GA_Title_Mng : ExtendedBehaviour
     private string _shown = "";
     private bool _isMoving;
 
-    /// <summary>Shows one of the patterns, unless it is there already or the end is just passing by.</summary>
+    /// <summary>Shows a pattern, unless it is already shown or the end is playing.</summary>
     [FromContent]
     public void ChangeTitleView(int pattern)
     {
@@ -171,7 +169,7 @@ public sealed class GA_Title_Mng : ExtendedBehaviour
         change_title(_shown);
     }
 
-    /// <summary>Moves from the one title down to the other, which then stays alone.</summary>
+    /// <summary>Moves down from one title to the other, which then remains.</summary>
     [FromContent]
     public void PlayMoveAllClear()
     {
@@ -221,11 +219,11 @@ public sealed class GA_Title_Mng : ExtendedBehaviour
 
 public sealed partial class GameServices
 {
-    /// <summary>As a player who can be found again only while the game runs.</summary>
+    /// <summary>Signs in as an anonymous player, who cannot be found again after the game has ended.</summary>
     public IEnumerator SignInAnonymously(Action<ServiceError?> result) =>
         Ask("sign-in-anonymously", new { }, (error, session) => Open(error, session, result));
 
-    /// <summary>The signed-in player can be opened by one more account. An error when that opens another player already.</summary>
+    /// <summary>Links another account to the signed-in player. Fails if that belongs to another player.</summary>
     public IEnumerator Link(string provider, string token, Action<ServiceError?> result) =>
         Ask("link-with-token", new { provider, token }, (error, _) => result(error));
 
@@ -234,7 +232,7 @@ public sealed partial class GameServices
 
 public abstract partial class LoginManager
 {
-    /// <summary>Ties one more account to the player who is signed in.</summary>
+    /// <summary>Links another account to the signed-in player.</summary>
     protected IEnumerator LinkAsync(string provider, string token) => GameServices.Current.Link(provider, token, Answer);
 }
 
@@ -242,7 +240,7 @@ public sealed partial class OpenIdConnectManager
 {
     public IEnumerator LinkWithOpenIdConnectAsync(string provider, string idToken) => LinkAsync(provider, idToken);
 
-    /// <summary>A port that nobody uses now.</summary>
+    /// <summary>Returns a free port.</summary>
     public static int GetRandomPort()
     {
         using var listener = new TcpListener(System.Net.IPAddress.Loopback, 0);
@@ -255,7 +253,7 @@ public sealed partial class Popup_TitleMenu
 {
     private string _debugVersion = "";
 
-    /// <summary>Passes on the version that developers of the linkage test; an empty text when there is none.</summary>
+    /// <summary>Returns the version for testing the linkage; an empty text if there is none.</summary>
     public void GetDebugVersion(Action<string> callback) => Run(TrustedNow.Read(now =>
     {
         if (now is not null)
@@ -276,7 +274,7 @@ public sealed partial class SM_Title
 {
     private bool _isSavingEnergy;
 
-    /// <summary>Goes on with a takeover that was broken off, if there is one. The task ends as soon as its entries are in the save.</summary>
+    /// <summary>Continues an interrupted takeover, if there is one. The task ends as soon as its entries are saved.</summary>
     public Task DataLinkage()
     {
         if (PPManager.GetInt(PPKey.int_DataLinkage_InProgress) != 1 || ThirdPartyLoginManager.Current is not { } accounts)
@@ -286,7 +284,7 @@ public sealed partial class SM_Title
         return accounts.AsyncGetAllKeys("", isShowPopup: false);
     }
 
-    /// <summary>Half as many frames, or all of them again.</summary>
+    /// <summary>Halves the frame rate, or restores it.</summary>
     [FromContent]
     public void Btn_EnergySavingMode_Click(Node button)
     {
@@ -303,12 +301,14 @@ public sealed partial class ThirdPartyLoginManager
     private const double LongestTableWrite = 60;
     private const double LongestCloudWrite = 150;
 
-    /// <summary>Goes on with a takeover that was broken off: the entries of the game services and the player's rows become the save. The task ends before the rows are there.</summary>
-    /// <param name="type">The account, for the notice at the end.</param>
-    /// <param name="isShowPopup">Whether there is one.</param>
+    /// <summary>
+    /// Continues an interrupted takeover: the entries of the game services and the player's rows become the save. The task ends before the rows have arrived.
+    /// </summary>
+    /// <param name="type">The account, for the final notice.</param>
+    /// <param name="isShowPopup">Whether to show that notice.</param>
     public Task AsyncGetAllKeys(string type, bool isShowPopup) => Background.Ask<bool>(done => Resume(type, isShowPopup, done));
 
-    /// <summary>Takes entries over into the save.</summary>
+    /// <summary>Saves these entries.</summary>
     /// <exception cref="FormatException">One of them does not have the kind of its key; then none is taken.</exception>
     public static void WritePrefsFromCloudSave(Dictionary<string, string> entries)
     {
@@ -317,7 +317,7 @@ public sealed partial class ThirdPartyLoginManager
         PPManager.SetInt(PPKey.int_DataLinkage_Finish, 1);
     }
 
-    /// <summary>Writes the whole save to the game services.</summary>
+    /// <summary>Uploads the whole save to the game services.</summary>
     public IEnumerator WriteToCloud(string type)
     {
         bool? isWritten = null;
@@ -354,7 +354,7 @@ public sealed partial class ThirdPartyLoginManager
         PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 1, autoSync: true);
         Task<Dictionary<string, string>?> reading = CloudSaveManager.ReadAllData();
         yield return reading;
-        if (reading.Result is not { } entries)              // nobody is signed in, so there is nothing to go on with
+        if (reading.Result is not { } entries)              // nobody is signed in, so there is nothing to continue
         {
             EndResume(type, isShowPopup, isDone: false);
             done(false);

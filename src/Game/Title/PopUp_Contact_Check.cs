@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Title;
 
-/// <summary>The body of the window before a letter to the crew: what it will tell of this machine, and a box by which the player agrees.</summary>
+/// <summary>The body of the popup before an e-mail to the crew: the details of this machine that it will contain, and a box for the player's consent.</summary>
 public sealed class PopUp_Contact_Check : ExtendedBehaviour
 {
     // Set by the template
@@ -21,7 +21,7 @@ public sealed class PopUp_Contact_Check : ExtendedBehaviour
         _yesImage.Color = GlobalColor.Greyed;
     }
 
-    /// <summary>The button stays pressable: without the nod it tells what is missing.</summary>
+    /// <summary>The button stays enabled: without consent it explains what is missing.</summary>
     [FromContent]
     public void OnToggleChanged()
     {

@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.Title;
 
-/// <summary>Deletes the player's account once he has agreed twice: all of it on the servers and on this machine, but for the backup file.</summary>
+/// <summary>Deletes the player's account after two confirmations, with all data on the servers and on this machine except the backup file.</summary>
 public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
 {
     private const double StepLimitSeconds = 30;
@@ -25,7 +25,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
 
     private static AWS_APIManager Backend => AWS_APIManager.AWS_APIManagerInstance!;
 
-    /// <param name="popup">Itself as the screen beside the windows that it is.</param>
+    /// <param name="popup">Its own node, which is needed to close it.</param>
     public void Init(Node popup)
     {
         TextLoader.Caches(Tag, Sheet);
@@ -34,7 +34,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
         _popup = popup;
     }
 
-    /// <summary>The button stays pressable: without the nod it tells what is missing.</summary>
+    /// <summary>The button stays enabled: without consent it explains what is missing.</summary>
     [FromContent]
     public void OnToggleChanged()
     {
@@ -79,7 +79,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
 
     private static string Words(string key) => TextLoader.LoadText(Tag, Sheet, key).BreakLineReplacement();
 
-    /// <summary>Passes on false also when the back end does not answer in time.</summary>
+    /// <summary>Also returns false if the back end does not answer in time.</summary>
     private static IEnumerator Ask(Func<Action<bool>, IEnumerator> step, Action<bool> then)
     {
         bool? isDone = null;
@@ -88,7 +88,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
         then(isDone == true);
     }
 
-    /// <summary>First the back end, then this machine: what fails half-way can be done once more.</summary>
+    /// <summary>Deletes the data on the back end first, and then on this machine, so that a failed attempt can be repeated.</summary>
     private IEnumerator ExecDelete()
     {
         ShowConnectingView(show: true, blurOnePlay: false);

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Title;
 
-/// <summary>The body of the title's menu, and all the windows that open from there.</summary>
+/// <summary>The body of the title's menu, with all popups that it opens.</summary>
 public sealed partial class Popup_TitleMenu : ExtendedBehaviour
 {
     private const int NotAnswered = -2;
@@ -21,7 +21,7 @@ public sealed partial class Popup_TitleMenu : ExtendedBehaviour
     public Image _DataLinkageButtonImage = null!;
     public Text _DataLinkageButtoText = null!;
 
-    /// <summary>They hang on the rod and swing when the window opens.</summary>
+    /// <summary>The tags that hang on the rod and swing when the menu opens.</summary>
     public Node[] Tags = [];
 
     private int _maintenance = NotAnswered;
@@ -74,7 +74,7 @@ public sealed partial class Popup_TitleMenu : ExtendedBehaviour
         "btn_close", "btn_ok", (PopupCallback button) =>
     {
         if (button == PopupCallback.Button1)
-            Run(RunClearCache());                       // the window stays until all is gone
+            Run(RunClearCache());                       // keeps the popup open until everything is deleted
         else
             GC_PopupController.PopupClose();
     });
@@ -117,7 +117,7 @@ public sealed partial class Popup_TitleMenu : ExtendedBehaviour
     private PopUp_Common Open(Popup size, string title, string body) =>
         GC_PopupController.ShowPopupTemplate(size, TitleText.Words(title), Template.Of(body), "btn_close");
 
-    /// <summary>While saves cannot be moved the tag is grey, and says so. It alone waits for the answer.</summary>
+    /// <summary>Greys out the tag while saves cannot be moved; a tap then says so. Only this tag waits for the answer.</summary>
     private IEnumerator CheckDataLinkageMaintenance()
     {
         _DataLinkageButton.Interactable = false;
@@ -143,7 +143,7 @@ public sealed partial class Popup_TitleMenu : ExtendedBehaviour
         _DataLinkageButton.Clicked += isOpen ? btn_Cooperation_click : () => AppScene.instance?.ShowOverflowNotice(TitleText.Words("MaintenanceDataLinkage"));
     }
 
-    /// <summary>A letter to the crew tells them something of this machine, so the player agrees first.</summary>
+    /// <summary>An e-mail to the crew contains details of this machine, so the player is asked first.</summary>
     private IEnumerator WriteLetter()
     {
         Answer<bool> writes = GC_PopupController.Ask(TitleText.Words("Contact_Title3"), no: "btn_cancel", yes: TitleText.Words("Contact_Title"), size: Popup.L,
@@ -161,7 +161,7 @@ public sealed partial class Popup_TitleMenu : ExtendedBehaviour
             SocialManager.Instance?.Call_Mall();
     }
 
-    /// <summary>Throws away everything that was downloaded. The game then ends, for it may have used some of it.</summary>
+    /// <summary>Deletes all downloads, and then quits, because the game may have used some of them.</summary>
     private IEnumerator RunClearCache()
     {
         using (Taps.Block())

@@ -3,12 +3,12 @@ using Game.Framework;
 
 namespace Game.Title;
 
-/// <summary>Switches that the game's makers can turn while the game is out.</summary>
+/// <summary>Settings that the game's makers can change after its release.</summary>
 public sealed class RemoteSettings
 {
     public bool iOSReview;
 
-    /// <summary>Without an answer everything stays as it is.</summary>
+    /// <summary>Without an answer there is no call, and everything stays as it is.</summary>
     public static IEnumerator Fetch(Action<RemoteSettings> then)
     {
         using WebRequest request = WebRequest.Get(NTPTimeManager.URLCombineTime($"{ServerAddresses.Current.ContentHost}Json/RemoteSettings.json"));

@@ -5,12 +5,12 @@ using Game.Home;
 
 namespace Game.Title;
 
-/// <summary>What must be on this machine before the player leaves the title.</summary>
+/// <summary>Loads what is needed before the player leaves the title.</summary>
 public sealed partial class SM_Title
 {
     private const char ChosenMusic = '2';
 
-    /// <summary>The start button brings the rest and then lets the player aboard; the music of his lobby comes meanwhile.</summary>
+    /// <summary>Called by the start button: downloads what is missing, and then continues. The music of the lobby is loaded meanwhile.</summary>
     private IEnumerator BringContent(Action pass)
     {
         if (!GlobalAssetbundleSetting.LoadFromLocal())
@@ -51,7 +51,7 @@ public sealed partial class SM_Title
             ShowError();
     }
 
-    /// <summary>The game may have all that it needs, so it goes on when the player has read this.</summary>
+    /// <summary>Tells the player that the version is unknown. The game may still be complete, so he can continue.</summary>
     private static IEnumerator TellUnknownVersion()
     {
         HideViews();

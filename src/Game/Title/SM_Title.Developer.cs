@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Title;
 
-/// <summary>Buttons for developers. The scene file binds them only in a layout of theirs.</summary>
+/// <summary>Buttons for developers, used only by their own layout of the scene.</summary>
 public sealed partial class SM_Title
 {
     private Routine? _videoTest;
@@ -13,7 +13,7 @@ public sealed partial class SM_Title
     [FromContent]
     public void Btn_AssetbundleClearCache_Click() => Run(ClearBundles());
 
-    /// <summary>Plays the trailer, and brings it before.</summary>
+    /// <summary>Plays the trailer, and downloads it first if necessary.</summary>
     [FromContent]
     public void Btn_Video_Click()
     {

@@ -5,13 +5,13 @@ using Game.Framework;
 
 namespace Game.Title;
 
-/// <summary>What only a new player is asked: whether he brings a save from elsewhere, and whether he accepts the terms of use.</summary>
+/// <summary>Questions for a new player: whether he wants to bring a save from another device, and whether he accepts the terms of use.</summary>
 public sealed partial class SM_Title
 {
     private const int NotAnswered = -2;
     private const float StampSeconds = 0.2f;
 
-    /// <summary>Whether saves can be moved today, as the maintenance file says.</summary>
+    /// <summary>Whether saves can be moved now, according to the maintenance file.</summary>
     private int _maintenance = NotAnswered;
     private PopUp_Common? _firstRun;
 
@@ -44,7 +44,7 @@ public sealed partial class SM_Title
         });
         window.Button_BackgroundCloseinteractable = false;
         window.Node.Part("Cross").Active = false;
-        window.GetTransform_ButtonField.Get<HorizontalLayout>()!.Spacing = 272f;       // each button stands below its tag
+        window.GetTransform_ButtonField.Get<HorizontalLayout>()!.Spacing = 272f;       // aligns each button with its tag
         window.GetTransform_ButtonField.AnchoredPosition += new Vector2(0f, 66f);
         if (_maintenance != MaintenanceChecker.DoesNotApply)
             window.SetBtn_NotActive(PopupBtnIndex.BtnClose, buttonClickOFF: false);
@@ -54,7 +54,7 @@ public sealed partial class SM_Title
             pass();
     }
 
-    /// <summary>The player brings a save from another device. The question comes back when he changes his mind.</summary>
+    /// <summary>Moves a save from another device. If the player cancels, the question returns.</summary>
     private void MoveSave()
     {
         if (_maintenance == MaintenanceChecker.DoesNotApply)
@@ -119,6 +119,6 @@ public sealed partial class SM_Title
         print.Node.Scale = new(1.6f);
         print.FadeTo(1f, StampSeconds);
         print.Node.ScaleTo(1f, StampSeconds, Ease.InQuad);
-        yield return Waits.Seconds(2 * StampSeconds);       // it is seen for a moment
+        yield return Waits.Seconds(2 * StampSeconds);       // keeps it on screen for a moment
     }
 }

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Title;
 
-/// <summary>How the title comes: out of the dark, then the music, the lettering and somebody's greeting.</summary>
+/// <summary>The opening of the title: a fade from black, then the music, the logo, and a greeting.</summary>
 public sealed partial class SM_Title
 {
     private const string MusicName = "title";
@@ -15,7 +15,7 @@ public sealed partial class SM_Title
 
     private static readonly string[] Callers = ["atori", "kiriko", "manager", "osoto", "ruri", "menou", "neko"];
 
-    /// <summary>Takes the dark away from the scene, or brings it back.</summary>
+    /// <summary>Fades the scene in or out.</summary>
     private void fadeInOut(bool fadeIn, float seconds)
     {
         spFadeObj.Alpha = fadeIn ? 1f : 0f;

@@ -5,7 +5,7 @@ namespace Game.Title;
 
 public sealed partial class SM_Title
 {
-    /// <summary>From the middle of the window's lower edge, where all others have their button.</summary>
+    /// <summary>The position of the close button, relative to where other popups have it.</summary>
     private static readonly Vector2 MenuCloses = new(328f, 30f);
 
     /// <summary>Opens the title's menu.</summary>

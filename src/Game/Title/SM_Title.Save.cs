@@ -6,14 +6,14 @@ using Game.MiniGame;
 
 namespace Game.Title;
 
-/// <summary>Every value is saved twice, in the store and in its backup, and the back end may ask for changes. Here the three are brought together.</summary>
+/// <summary>Compares the save with its backup, and applies changes that the back end has requested.</summary>
 public sealed partial class SM_Title
 {
     private static int LoginsInStore => PPManager.GetInt(PPKey.int_Mission_Login);
 
     private static int LoginsInBackup => PPManager.BackupValue(PPKey.int_Mission_Login)?.Int ?? 0;
 
-    /// <summary>Lets the backup follow the store, unless the backup knows of more evenings: then it is the better one of the two, and stays.</summary>
+    /// <summary>Updates the backup from the save, unless the backup has more logins: then it is the better one, and is kept.</summary>
     private static void EaseSaveSetting()
     {
         if (LoginsInStore < LoginsInBackup)
@@ -33,7 +33,7 @@ public sealed partial class SM_Title
 
     private static string DateOf(string? stamp) => stamp?.ToDateTimeFormat(PPManager.DateText)?.ToStringFormat(GlobalData.DataTimeJPFormat) ?? "none";
 
-    /// <summary>Reports to the back end how far this save has come, and what became of its backup. Nothing waits for that.</summary>
+    /// <summary>Reports the player's progress and the state of the backup to the back end, in the background.</summary>
     private static void ReportBackup(string text) => Background.Run(AWS_APIManager.AWS_APIManagerInstance!._UpdateUserData(LoginsInStore, text, null));
 
     private static IEnumerator RepairSave(Action pass)
@@ -48,7 +48,7 @@ public sealed partial class SM_Title
         yield break;
     }
 
-    /// <summary>A store that is behind its backup takes everything from there, when the back end's makers allow it.</summary>
+    /// <summary>Restores a save that is older than its backup, if the back end allows it.</summary>
     private static void AutoRecovery()
     {
         if (LoginsInStore >= LoginsInBackup || !GlobalData.isEs3RestoreBackup)
@@ -58,7 +58,7 @@ public sealed partial class SM_Title
         ReportBackup("Recovery");
     }
 
-    /// <summary>Deletes a job that has no reward, or a reward that has no job.</summary>
+    /// <summary>Deletes a job without its reward, or a reward without its job.</summary>
     private static void DropHalfOf(string job, string reward)
     {
         if (PPManager.HasKey(job) != PPManager.HasKey(reward))

@@ -8,23 +8,23 @@ using Game.Story;
 namespace Game.Title;
 
 /// <summary>
-/// What is checked and brought before the player may go aboard. Each tap on the start button begins a new run. It ends at the first step that does not
-/// pass, and that step has told the player why and leads him on.
+/// The checks and downloads before the player can enter the game. Each tap on the start button starts them again. They stop at the first step that fails, which
+/// has told the player why.
 /// </summary>
 public sealed partial class SM_Title
 {
-    /// <summary>A check that takes longer may be broken off.</summary>
+    /// <summary>After this time the player can cancel a check.</summary>
     private const float PatientSeconds = 1f;
     private const double StepLimitSeconds = 30;
     private const double CampaignsLimitSeconds = 5;
     private const float BonusFadeSeconds = 1.5f;
 
-    /// <summary>From this step of the first lesson on the player knows the way to the lobby.</summary>
+    /// <summary>Up to this step of the first lesson, the title leads back to it; after that, to the lobby.</summary>
     private const int LastLessonBeforeHome = 9;
 
     private Routine? _checks;
 
-    /// <summary>In their order. Each is given what it calls when the way is free.</summary>
+    /// <summary>The steps in order. Each gets the action to call when it has succeeded.</summary>
     private Func<Action, IEnumerator>[] Steps =>
     [
         CheckMaintenance, CheckVersion, AskNewPlayer, Check_RulesOnUse, CreatePlayer, GreetBackend, RepairSave, TakePushedChanges, ReadCampaigns, BringContent,
@@ -48,7 +48,7 @@ public sealed partial class SM_Title
         _checks = Run(IEnumerator_CheckAppInformation_click());
     }
 
-    /// <summary>The start button's check has passed: leaves the title. Who has not finished the first lesson goes on with it.</summary>
+    /// <summary>Leaves the title after all checks. A player who has not finished the first lesson continues with it.</summary>
     [FromContent]
     public void ScreenTap_AfterChecked()
     {
@@ -57,12 +57,12 @@ public sealed partial class SM_Title
         if (lesson <= LastLessonBeforeHome)
             SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect);
         else if (lesson == Tutorial_StorySelect.AfterChapter1)
-            GoAboard(hasBonus: false);                  // who wants to know how the story goes on gets his gift at the next visit
+            GoAboard(hasBonus: false);                  // the gift can wait until the next visit
         else
             CheckLoginBonus(GoAboard);
     }
 
-    /// <summary>Breaks off what keeps the player waiting, and leaves the question whether he is new.</summary>
+    /// <summary>Cancels whatever the player is waiting for, or the question whether he is new.</summary>
     public bool CloseByBackKey()
     {
         if (_firstRun.Exists() && GC_PopupController.GetShowPopupObjct() == _firstRun.Node)
@@ -74,7 +74,7 @@ public sealed partial class SM_Title
         return true;
     }
 
-    /// <summary>A disk that has refused the player's files at the start is asked again; then his settings hold from here on.</summary>
+    /// <summary>Tries again to open the save if the disk refused it at the start, and then applies its settings.</summary>
     private static bool OpenSave()
     {
         if (PPManager.IsOpen)
@@ -112,7 +112,7 @@ public sealed partial class SM_Title
     {
         yield return Waits.RealSeconds(PatientSeconds);
         if (GC_PopupController.isPopupShowing)
-            yield break;                                // it is the player who keeps the game waiting
+            yield break;                                // the player is still reading a popup
         OfferWayBack();
         TapEnable();
     }
@@ -126,7 +126,7 @@ public sealed partial class SM_Title
         buttonAssetBundle.Interactable = true;
     }
 
-    /// <summary>The player has lost the connection; or his disk is full, which keeps servers on this machine from taking anything.</summary>
+    /// <summary>Reports a lost connection, or a full disk, which makes the local servers fail.</summary>
     private void ShowError()
     {
         Stop();
@@ -179,7 +179,7 @@ public sealed partial class SM_Title
         }
     }
 
-    /// <summary>Reports the start to the back end, and fetches the remote settings. Nothing waits for that.</summary>
+    /// <summary>Reports the start to the back end, and loads the remote settings, in the background.</summary>
     private static IEnumerator GreetBackend(Action pass)
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
@@ -190,14 +190,14 @@ public sealed partial class SM_Title
         yield break;
     }
 
-    /// <summary>Those that came with the game must do when the published ones are late.</summary>
+    /// <summary>Waits for the published campaigns; if they take too long, the built-in ones are used.</summary>
     private static IEnumerator ReadCampaigns(Action pass)
     {
         yield return new _WaitUntil(() => LoginBonusManager.IsListRead, () => { }, CampaignsLimitSeconds);
         pass();
     }
 
-    /// <summary>Passes on whether a gift of a campaign waits for the player today.</summary>
+    /// <summary>Returns whether a campaign has a gift for the player today.</summary>
     private void CheckLoginBonus(Action<bool> callback) => Run(TrustedNow.Read(now =>
     {
         if (now is null)

@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.Title;
 
-/// <summary>The title: the ship on the river, and the button that takes the player aboard once everything is in order.</summary>
+/// <summary>The title: the ship on the river, and the button that starts the game after all checks.</summary>
 public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
 {
     private const float HeaderSeconds = 0.1f;
@@ -68,15 +68,15 @@ public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
         TextUserID.Value = id == "" ? "" : $"ID:{id}";
     }
 
-    /// <summary>Whether this device may still play this save. Then the back end gets what it does not know of it yet.</summary>
+    /// <summary>Checks whether this device still owns the save, and then uploads what the back end does not have yet.</summary>
     private IEnumerator CheckPlayEnable()
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
-        yield return Waits.Seconds(ArrivalSeconds);     // first the title comes on screen
+        yield return Waits.Seconds(ArrivalSeconds);     // the title should appear first
         yield return Waits.Until(() => backend._PlayEnableCheck);
         if (backend._PlayEnable)
             yield return backend.StartUploading();
-        if (!backend._PlayEnable)                       // the upload looks once more
+        if (!backend._PlayEnable)                       // the upload checks again
             ShowCanNotPlay();
     }
 }

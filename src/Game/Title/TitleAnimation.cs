@@ -5,8 +5,8 @@ using Game.Story;
 namespace Game.Title;
 
 /// <summary>
-/// The picture of the title: a porthole for everybody, lit once the face behind it is known, and the pair of the chapter at the rail. The gallery shows the
-/// same pictures.
+/// The picture of the title: a porthole for every person, lit if the player knows the face, and two people at the rail, depending on the chapter. The gallery
+/// uses the same pictures.
 /// </summary>
 public sealed class TitleAnimation : ExtendedBehaviour
 {
@@ -15,7 +15,7 @@ public sealed class TitleAnimation : ExtendedBehaviour
 
     private static readonly string[] People = ["andou", "atori", "kiriko", "konomi", "kyoko", "manager", "menou", "osoto", "ruri", "toru"];
 
-    /// <summary>By title number: how these people are seen (no face, a known one, one with a red mark, the last one), and who stands there beside neko.</summary>
+    /// <summary>For each title number: how the faces are shown (hidden, known, with a red mark, the last one), and who is there beside neko.</summary>
     private static readonly (string Faces, string Partner)[] Titles =
     [
         (". . . . . . . . . .", "manager"),
@@ -48,12 +48,12 @@ public sealed class TitleAnimation : ExtendedBehaviour
         Revealed = 2,
     }
 
-    /// <summary>The pair that a title shows, as templates; so that they can be made ready before the scene opens.</summary>
+    /// <summary>The templates of the two people on a title, for loading them in advance.</summary>
     public static IEnumerable<string> PairOf(int titleNumber) => titleNumber >= 0 && titleNumber < InTheSpotLight
         ? [Figure(titleNumber + 1, Titles[titleNumber].Partner), Figure(titleNumber + 1, "neko")]
         : [];
 
-    /// <summary>Shows a title by its number. Any other number leaves everything as it is.</summary>
+    /// <summary>Shows a title by its number. Unknown numbers change nothing.</summary>
     public void ChangeTitle(int titleNumber)
     {
         if (titleNumber < 0 || titleNumber >= Titles.Length)
@@ -89,7 +89,7 @@ public sealed class TitleAnimation : ExtendedBehaviour
         ? Face.Revealed
         : Face.Hidden, blood: false, clear: false);
 
-    /// <summary>Who stands at the rail: the two, or in their place one in the middle, or after the end nobody.</summary>
+    /// <summary>Sets the people at the rail: two, one in the middle, or none after the end.</summary>
     public void ChangeChara_LeftRight(string right, string left, int rightNumber, int leftNumber, bool center, bool clear)
     {
         bool isPair = !center && !clear;
@@ -106,7 +106,7 @@ public sealed class TitleAnimation : ExtendedBehaviour
             effectSpotLightLoop();
     }
 
-    /// <summary>For developers: the extra chapter is cleared, or open again.</summary>
+    /// <summary>For developers: toggles whether the extra chapter is cleared.</summary>
     [FromContent]
     public void _DebugChangeShuttle()
     {
@@ -128,12 +128,12 @@ public sealed class TitleAnimation : ExtendedBehaviour
         Node node = goTitleUI.Part(place);
         node.Active = figure != "";
         if (figure == "" || node.Children.Any(child => $"title/{child.Name}" == figure))
-            return;                                     // it stands there from the beginning
+            return;                                     // already there from the start
         node.DestroyChildren();
         Template.Of(figure).Create(node);
     }
 
-    /// <summary>Lets the spotlight flicker.</summary>
+    /// <summary>Makes the spotlight flicker.</summary>
     private void effectSpotLightLoop()
     {
         imgSpotLight.Color = Color.White.WithAlpha(World.Current.Chance.NextSingle() < 0.5f ? 1f : DimmedSpotLight);

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Title;
 
-/// <summary>The words of the title and its menu, and the pages to which they lead.</summary>
+/// <summary>The texts of the title and its menu, and the pages that they open.</summary>
 internal static class TitleText
 {
     private const string Tag = "appmenu";

@@ -3,13 +3,13 @@ using Game.Framework;
 
 namespace Game.Title;
 
-/// <summary>Changes of the save that the back end may have forgotten already and that are not applied yet.</summary>
+/// <summary>Changes of the save that the back end may have deleted from its list, but that have not been applied yet.</summary>
 internal static class UnappliedChanges
 {
     private static string Key => $"HandedOverChanges_{AWS_APIManager.GetUserID()}";
 
     /// <summary>
-    /// Records what the back end asks for now, and returns everything that is still to be applied: what it no longer asks for was acknowledged before.
+    /// Records the requested changes, and returns all that must still be applied. Those that are no longer requested have been acknowledged before.
     /// </summary>
     public static List<Row> Add(List<Row> asked)
     {

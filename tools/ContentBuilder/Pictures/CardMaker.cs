@@ -32,7 +32,7 @@ public sealed class CardMaker : IMaker
 
     private static readonly SKRect Frame = SKRect.Create(1800f, 1200f);
 
-    /// <summary>The size of the whole drawing.</summary>
+    /// <summary>The whole drawing, which goes on beyond the frame on all sides.</summary>
     private static readonly SKRect Stage = new(-400f, -80f, 2200f, 1280f);
 
     /// <summary>The frame, from the upper left corner of what is drawn.</summary>

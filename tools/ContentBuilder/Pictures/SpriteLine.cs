@@ -87,7 +87,7 @@ internal sealed partial class SpriteLine
     /// <summary>How much larger than in the drawing it is.</summary>
     public float Zoom { get; } = 1f;
 
-    /// <summary>Blur radius, in units of the drawing.</summary>
+    /// <summary>Standard deviation of its blur, in units of the drawing.</summary>
     public float Blur { get; }
 
     /// <summary>A piece of the drawing from near: what lies around it is cut off.</summary>

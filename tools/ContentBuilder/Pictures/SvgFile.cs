@@ -14,7 +14,7 @@ public sealed class SvgFile
     /// <summary>The bounds of a group are first looked up in a picture that is smaller by this factor.</summary>
     private const int Coarseness = 16;
 
-    /// <summary>How many of its pixels a shadow may extend without being visible there.</summary>
+    /// <summary>How many pixels of that smaller picture a shadow may extend without being visible in it.</summary>
     private const int FaintEdge = 3;
 
     private readonly Source _file;

@@ -37,7 +37,7 @@ public static class Balance
         }
     }
 
-    /// <summary>At each moment, without the room.</summary>
+    /// <summary>At each moment, without the reverb.</summary>
     private static float[] PowersOf(IEnumerable<Note> notes, int frames)
     {
         const int Length = Mixer.Rate / Moments;

@@ -2,7 +2,7 @@ namespace ContentBuilder;
 
 /// <summary>A sound that is to be made: every note with its moment, and the place in which they are played.</summary>
 /// <param name="Loops">It is a loop.</param>
-/// <param name="Level">Its loudness, in decibels below the maximum.</param>
+/// <param name="Level">Its loudness in decibels; 0 is the maximum.</param>
 /// <param name="RoomShare">The level of the reverb, beside the notes.</param>
 /// <param name="RoomSeconds">Duration of the reverb.</param>
 internal sealed record Score(string Name, List<Note> Notes, float Seconds, bool Loops, float Level, float RoomShare, float RoomSeconds);

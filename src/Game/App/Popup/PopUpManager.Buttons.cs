@@ -59,7 +59,7 @@ public abstract partial class PopUpManager
         if (text != "" && ButtonNode(index).Find("Text") is { } label)         // arrows have none
             label.Get<Text>()!.Value = text;
         if (index == PopupBtnIndex.BtnClose && imageName == "")
-            imageName = text == Words("btn_ok") || text == Words("btn_yes") ? "button" : "button_lacquer";      // what agrees is red
+            imageName = text == Words("btn_ok") || text == Words("btn_yes") ? "button" : "button_lacquer";      // buttons that agree are red
         SetBtn_ImageChange(index, imageName, sound);
         BackgroundCloseButton_EnableCheck();
     }

@@ -25,7 +25,7 @@ public enum PopupViewMode
     Add = 1,
 }
 
-/// <summary>What a press closes, before its callback comes.</summary>
+/// <summary>What a press closes before the callback is called.</summary>
 public enum PopupCloseMode
 {
     /// <summary>The caller closes the popup.</summary>

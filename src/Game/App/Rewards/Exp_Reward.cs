@@ -25,7 +25,7 @@ public sealed partial class Exp_Reward : RewardFlight
         {
             Scatter(piece, SecondScatterSeconds);
             if (!isWaitCpmplete)
-                Fly(piece, endPos, spanTime);           // made last, it has the last word about the place
+                Fly(piece, endPos, spanTime);           // made last, so this tween decides the position
         });
     }
 

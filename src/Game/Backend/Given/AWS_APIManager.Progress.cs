@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using System.Collections;
 using Game.Framework;
@@ -71,10 +71,10 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IEnumerator_UpdateUserGalleryData(Action<bool> result) => Update(new UserGalleryData { updateSet = Saved(GalleryColumn) }, result);
 
-    /// <summary>Notes that there was a change, without any.</summary>
+    /// <summary>Sends an update that changes no column.</summary>
     public IEnumerator IEnumerator_UpdateGalleryData(Action<bool>? result) => Update(new UserGalleryData { updateSet = ColumnChange.Write() }, result);
 
-    /// <summary>Asks no more once the row is known to be there.</summary>
+    /// <summary>Sends no request once the row is known to exist.</summary>
     public IEnumerator IsExistUserCampaignBonus(Action<bool, bool> result)
     {
         if (_isCampaignBonusRecordExists)

@@ -1,11 +1,11 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using System.Collections;
 using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>The player's rows become the save of this device, table by table. What a step has written stays when a later one fails.</summary>
+/// <summary>Copies the player's rows into the save of this device, table by table. What a step has written stays when a later one fails.</summary>
 public sealed partial class AWS_APIManager
 {
     /// <summary>All that is sold in the shop has an id that begins like this; the tables leave it out.</summary>
@@ -27,7 +27,7 @@ public sealed partial class AWS_APIManager
         TakeChapters,
         RaiseDataLinkageVer);
 
-    /// <summary>The steps of the other way round, from this device into the rows. None of them sends anything any more.</summary>
+    /// <summary>The steps of the opposite direction, from this device into the rows. None of them sends anything any more.</summary>
     public IEnumerator IEnumerator_WriteAllToDatabase(Action<bool> result) =>
         PPManager.GetInt(PPKey.int_DataLinkage_Suspended) == 1 ? NothingToSend(result) : Follow(result,
         IEnumerator_UpdateAllItemData,
@@ -37,11 +37,11 @@ public sealed partial class AWS_APIManager
         IEnumerator_UpdateUserStoreDataExchangeAll,
         UpdateAllChapterData);
 
-    /// <summary>Whether a column is the player's, and not a note that the back end makes for itself.</summary>
+    /// <summary>Whether a column is the player's data, and not one that the back end keeps for itself.</summary>
     internal static bool isSyncCloumn(string column) =>
         !Array.Exists(["user_data_id", "created_at", "updated_at"], note => column.Contains(note, StringComparison.Ordinal));
 
-    /// <summary>Plays the steps until one fails.</summary>
+    /// <summary>Runs the steps until one fails.</summary>
     private static IEnumerator Follow(Action<bool> result, params Func<Action<bool>, IEnumerator>[] steps)
     {
         bool isDone = true;

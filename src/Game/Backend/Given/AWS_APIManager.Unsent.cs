@@ -1,10 +1,10 @@
-// Nothing in the game calls these. They send nothing, and answer as if all were well.
+// The game itself does not call these. They send nothing, and report success.
 
 using System.Collections;
 
 namespace Game.Backend;
 
-/// <summary>What the back end is no longer told, since the same values travel as attributes.</summary>
+/// <summary>Tables that are no longer sent, since the same values travel as attributes.</summary>
 public sealed partial class AWS_APIManager
 {
     public IEnumerator IEnumerator_UpdateAllItemData(Action<bool>? result) => NothingToSend(result);
@@ -69,6 +69,6 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IEnumerator_UpdateUserStoreDataExchangeAll(Action<bool>? result) => NothingToSend(result);
 
-    /// <summary>A row that counts as there is never made.</summary>
+    /// <summary>Reports that the row exists, so none is created.</summary>
     private static IEnumerator IsThere(Action<bool, bool>? result) => NothingToSend(isDone => result?.Invoke(isDone, true));
 }

@@ -13,7 +13,7 @@ public sealed class LogCatcher : Component
 
     private readonly Queue<(DateTime Time, LogEntry Entry)> _lines = new(Most);
 
-    /// <summary>From the oldest; an error with its stack.</summary>
+    /// <summary>Oldest first; errors come with their stack trace.</summary>
     public string Text => string.Concat(_lines.Select(line =>
         $"{line.Time.ToString("MM/dd HH:mm:ss.fff", CultureInfo.InvariantCulture)} : {(World.Current.Log.Errors.Contains(line.Entry) ? "Error" : "Log")} : {line.Entry.Text}\n"));
 

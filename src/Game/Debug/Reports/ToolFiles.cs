@@ -10,6 +10,6 @@ internal static class ToolFiles
         ? Directory.CreateDirectory(Path.Combine(data, "reports")).FullName
         : OwnFolder.Value;
 
-    /// <param name="name">Of the file; a folder in it counts for nothing.</param>
+    /// <param name="name">The file's name; a folder in it is ignored.</param>
     public static string PathOf(string name) => Path.Combine(Folder, Path.GetFileName(name));
 }

@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>From where the pictures and sounds of this run come.</summary>
+/// <summary>Chooses where the pictures and sounds of this run come from.</summary>
 public sealed class AB_Selector_Manager : Component
 {
     public const string SAVEKEY_Current_Selector = "AB_Selector";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.Debug;
 
-/// <summary>What somebody has put on the workbench: it comes and goes with him.</summary>
+/// <summary>The tools that one object has put on the workbench; they are removed together with it.</summary>
 public sealed class OptionContainer
 {
     private readonly List<ToolOption> _options = [];
@@ -12,7 +12,7 @@ public sealed class OptionContainer
     public void AddAction(string name, Action callback, string category, int sortPriority) =>
         _options.Add(new ToolOption(name, category, sortPriority) { Act = callback });
 
-    /// <summary>A truth is switched, all else is written. What cannot be read as such a value changes nothing.</summary>
+    /// <summary>A bool is a switch, any other type a text to edit. Text that does not parse changes nothing.</summary>
     public void AddValue<T>(string name, Func<T> getter, Action<T> setter, string category, int sortPriority) where T : IConvertible =>
         _options.Add(new ToolOption(name, category, sortPriority)
         {
@@ -34,7 +34,7 @@ public sealed class OptionContainer
 
 /// <summary>Something to do, or a value to look at and change.</summary>
 /// <param name="Category">The heading under which it stands.</param>
-/// <param name="SortPriority">The least stands first.</param>
+/// <param name="SortPriority">Lowest first.</param>
 public sealed record ToolOption(string Name, string Category, int SortPriority)
 {
     public Action? Act { get; init; }

@@ -5,7 +5,7 @@ using Game.Framework.Util;
 
 namespace Game.Engagement;
 
-/// <summary>The board of a campaign: a week of plays, and a ticket for each night.</summary>
+/// <summary>The board of a campaign, with a ticket for each day.</summary>
 public sealed class CampaignBonusViewController : LoginBonusBase
 {
     private const string Bundle = "campaign";
@@ -13,7 +13,7 @@ public sealed class CampaignBonusViewController : LoginBonusBase
 
     private static readonly Vector2 Ticket = new(432f, 408f);
 
-    /// <summary>By the number of gifts; all others have the last row.</summary>
+    /// <summary>The number of columns for a number of gifts; the last entry is for all others.</summary>
     private static readonly (int Gifts, int Columns)[] Shapes = [(6, 3), (7, 4), (8, 4), (0, 5)];
 
     // Set by the scene file
@@ -52,10 +52,12 @@ public sealed class CampaignBonusViewController : LoginBonusBase
         _nightOff = hasFreePlace ? AddNightOff(rewards.Count + 1, scale) : null;
     }
 
-    /// <summary>Writes on the board how long the campaign runs, as the content host tells it.</summary>
+    /// <summary>Shows the dates of the campaign, which come from the content host.</summary>
     public void ShowLimitText(int campaignId, DateTime now) => Run(SetCampaingDate(campaignId, now));
 
-    /// <summary>Between wide screens and high ones the board and whoever stamps it are smaller, so that both have room. She stands on the lower edge.</summary>
+    /// <summary>
+    /// On screens between wide and high, the board and the person who stamps it are smaller, so that both have space. She always stands on the lower edge.
+    /// </summary>
     protected override void OnScreenChanged()
     {
         float scale = Screen.IsTablet ? 1f : MathF.Min(1f, Screen.Size.X / Stage.Size.X);
@@ -67,7 +69,7 @@ public sealed class CampaignBonusViewController : LoginBonusBase
 
     protected override void OnStart() => OnScreenChanged();
 
-    /// <summary>The stamp leaves her hand while it comes down.</summary>
+    /// <summary>The stamp is missing from her hand while it comes down on the ticket.</summary>
     protected override IEnumerator Enter()
     {
         Wait(0.9f, () => Stamper.Active = false);
@@ -76,7 +78,7 @@ public sealed class CampaignBonusViewController : LoginBonusBase
         return base.Enter();
     }
 
-    /// <summary>The free place at the end.</summary>
+    /// <summary>Adds an empty ticket at the end.</summary>
     private Node AddNightOff(int day, float scale)
     {
         Node ticket = m_LineItem.AddChildFromAssetbundle(Bundle, $"{Bundle}/NightOff")!;

@@ -2,20 +2,20 @@ using System.Globalization;
 
 namespace Game.Engagement;
 
-/// <summary>Some days on which every visit brings a gift.</summary>
+/// <summary>A campaign: a period in which every daily visit brings a gift.</summary>
 public sealed class CampaignData
 {
     public int CampaignID { get; set; }
 
-    /// <summary>A picture behind the board; the theatre's own wall without one.</summary>
+    /// <summary>The background picture; the default is the theatre's wall.</summary>
     public string BackgroundImage { get; set; } = "";
 
     public string LogoImage { get; set; } = "";
 
-    /// <summary>What each day brings, in their order: "appitem_coin=300@appitem_storykey=1".</summary>
+    /// <summary>The gift for each day: "appitem_coin=300@appitem_storykey=1".</summary>
     public string Rewards { set => Gifts = value.Split('@', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries); }
 
-    /// <summary>From when to when: "2026/06/21 05:00:00-2026/06/28 04:59:59". What is no date counts as none.</summary>
+    /// <summary>Start and end: "2026/06/21 05:00:00-2026/06/28 04:59:59". Invalid dates count as missing.</summary>
     public string BonusLimitDates
     {
         set

@@ -3,27 +3,27 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>What a campaign has for a player at a moment.</summary>
+/// <summary>The status of a campaign for a player.</summary>
 public enum CampaignState
 {
-    /// <summary>All gifts were given, and stay given.</summary>
+    /// <summary>The player has received all gifts.</summary>
     Finished,
 
-    /// <summary>It does not run. Whoever comes when it runs again begins with the first day.</summary>
+    /// <summary>The campaign is not running. When it runs again, the player starts with the first day.</summary>
     Closed,
 
-    /// <summary>Today's gift was given.</summary>
+    /// <summary>Today's gift has been received.</summary>
     Given,
 
     Due,
 
-    /// <summary>A gift is due, and it is the first one: what is remembered belongs to a run of other dates.</summary>
+    /// <summary>The first gift is due again, because the saved progress belongs to other dates.</summary>
     DueAnew,
 }
 
-/// <summary>How far a player has come in a campaign.</summary>
-/// <param name="Days">How many gifts he has had.</param>
-/// <param name="Record">When the campaign began and ended at his last gift, and when that was; none before the first.</param>
+/// <summary>A player's progress in a campaign.</summary>
+/// <param name="Days">The number of gifts received.</param>
+/// <param name="Record">The campaign's start and end at the last gift, and the time of that gift; null before the first one.</param>
 public readonly record struct CampaignProgress(int Days, string? Record)
 {
     public CampaignState At(CampaignData campaign, DateTime now)
@@ -39,13 +39,13 @@ public readonly record struct CampaignProgress(int Days, string? Record)
         return now < GameDay.NextTurn(last) ? CampaignState.Given : CampaignState.Due;
     }
 
-    /// <summary>The player has had a gift: the one of this day, counted from 0.</summary>
+    /// <summary>Returns the progress after the gift of a day, counted from 0.</summary>
     public static CampaignProgress After(int day, CampaignData campaign, DateTime now) =>
         new(day + 1, $"{TextOf(campaign.Start!.Value)}@{TextOf(campaign.End!.Value)}@{TextOf(now)}");
 
     public static string TextOf(DateTime date) => date.ToString(GlobalData.DataTimeJPFormat, CultureInfo.InvariantCulture);
 
-    /// <summary>None when the campaign had other days then, or nobody can read the record.</summary>
+    /// <summary>Null if the campaign had other dates then, or the record is invalid.</summary>
     private DateTime? LastGift(DateTime start, DateTime end)
     {
         string[] parts = Record!.Split('@');

@@ -5,10 +5,10 @@ using Game.Framework.Util;
 
 namespace Game.Engagement;
 
-/// <summary>A board with a ticket for each day. The one of today is stamped.</summary>
+/// <summary>A board with a ticket for each day, on which today's is stamped.</summary>
 public abstract class LoginBonusBase : ExtendedBehaviour
 {
-    /// <summary>Until the stamp comes down, and until the player has seen it.</summary>
+    /// <summary>Delay before the stamp, and time for the player to see it.</summary>
     private const float StampSeconds = 0.9f;
     private const float ResultSeconds = 2.5f;
 
@@ -23,19 +23,19 @@ public abstract class LoginBonusBase : ExtendedBehaviour
     private int _nextDay = NoDay;
     private Routine? _entrance;
 
-    /// <summary>Today's stamp has landed.</summary>
+    /// <summary>Called when the stamp has landed.</summary>
     public Action? OnShowResultView { get; set; }
 
     public Action? OnSkip { get; set; }
 
     public Action? OnClose { get; set; }
 
-    /// <summary>Something is still to be shown: a tap does not lead away.</summary>
+    /// <summary>True while there is something left to show, so that a tap does not leave.</summary>
     public bool isShowResultView { get; private set; } = true;
 
     protected List<LoginBonusCellController> m_ListCells { get; } = [];
 
-    /// <summary>Today's ticket.</summary>
+    /// <summary>The index of today's ticket.</summary>
     protected int m_CurrentBonusDayCount { get; private set; }
 
     public void SetBackgroundViaAssetbundle(string bundle, string path) => Show(Background, AssetBundleLoader.Load<Sprite>(bundle, path));
@@ -52,10 +52,10 @@ public abstract class LoginBonusBase : ExtendedBehaviour
         _entrance = Run(Enter());
     }
 
-    /// <summary>The tickets make room for those of another campaign.</summary>
+    /// <summary>Fades out the tickets, before those of another campaign come.</summary>
     public virtual void DoOutAnimation() => m_LineItem.FadeTo(0f, 0.5f, Ease.InSine);
 
-    /// <summary>Says on which ticket the next day is.</summary>
+    /// <summary>Marks the ticket of the next day.</summary>
     public virtual void ShowNextBonus()
     {
         if (_nextDay != NoDay)
@@ -68,7 +68,7 @@ public abstract class LoginBonusBase : ExtendedBehaviour
         _TapScreenText.Fade(0.4f, 1f, 1f).Loops(Tween.Forever, LoopKind.BackAndForth);
     });
 
-    /// <summary>Leads to the lobby.</summary>
+    /// <summary>Continues to the lobby.</summary>
     [FromContent]
     public void OnScreenClicked()
     {
@@ -87,7 +87,7 @@ public abstract class LoginBonusBase : ExtendedBehaviour
     [FromContent]
     public void OnSkipCliked() => OnSkip?.Invoke();
 
-    /// <summary>The board is another campaign's now: what was to be shown of the last one is not.</summary>
+    /// <summary>Cancels what was still to be shown, because the board is used for another campaign.</summary>
     protected void Clear()
     {
         _entrance?.Stop();

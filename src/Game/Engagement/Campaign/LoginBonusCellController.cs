@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>The ticket of one day: what it brings, and the stamp of whoever was there.</summary>
+/// <summary>The ticket of a day, with its gift and a stamp if it was received.</summary>
 public sealed class LoginBonusCellController : ExtendedBehaviour
 {
     private const float ANIMATION_TIMER = 0.3f;
@@ -32,7 +32,7 @@ public sealed class LoginBonusCellController : ExtendedBehaviour
     public Color InkOfDay;
     public Color InkOfPlay;
 
-    /// <summary>Its place on the board.</summary>
+    /// <summary>Its index on the board.</summary>
     public int Index { get; set; }
 
     public bool isReceived
@@ -53,8 +53,8 @@ public sealed class LoginBonusCellController : ExtendedBehaviour
         Text_ItemNum.Value = $"×{gift.Count}";
     }
 
-    /// <summary>A ticket is dark until its day, and brown after it.</summary>
-    /// <param name="daysAway">0 today, less before.</param>
+    /// <summary>Sets the look of a ticket: dark before its day, brown after it.</summary>
+    /// <param name="daysAway">0 for today, negative for past days.</param>
     public void SetDay(int daysAway)
     {
         Night.Active = daysAway > 0;
@@ -74,7 +74,7 @@ public sealed class LoginBonusCellController : ExtendedBehaviour
         Body.MoveYTo(Body.AnchoredPosition.Y + RisesBy, ANIMATION_TIMER, Ease.InSine).OnDone(() => callback?.Invoke());
     });
 
-    /// <summary>The stamp comes down on the ticket, and what it touches lights up.</summary>
+    /// <summary>Stamps the ticket, which lights up.</summary>
     public IEnumerator GetStampAnimation(float delay)
     {
         yield return Waits.Seconds(delay);
@@ -89,10 +89,10 @@ public sealed class LoginBonusCellController : ExtendedBehaviour
         Device.Current.Vibrate(Haptic.LightImpact);
     }
 
-    /// <summary>The next day's ticket says so.</summary>
+    /// <summary>Marks it as the ticket of the next day.</summary>
     public void ShowEffectNextDay() => SpriteNext.Active = true;
 
-    /// <summary>It waits below its place, unseen.</summary>
+    /// <summary>Starts below its position, invisible.</summary>
     protected override void OnCreated()
     {
         Body.GetOrAdd<Group>().Alpha = 0f;

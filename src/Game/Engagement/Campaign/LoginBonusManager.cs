@@ -3,17 +3,17 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>Knows which campaigns have a gift for the player today, and lays it into his box of presents.</summary>
+/// <summary>Determines which campaigns have a gift for the player today, and puts it into his present box.</summary>
 public static class LoginBonusManager
 {
     private const string LastBonus = PPKey.string_LoginBonus_DateReceived;
 
     private static readonly PerWorld<State> Here = new(() => new State());
 
-    /// <summary>The campaigns that the title has read.</summary>
+    /// <summary>The campaigns loaded by the title screen.</summary>
     public static List<CampaignData> _CampaginList { get => Here.Value.Campaigns; set => Here.Value.Campaigns = value; }
 
-    /// <summary>The player has come past the gifts of this day, whether they came or not.</summary>
+    /// <summary>True if the player has passed today's gifts, received or not.</summary>
     public static bool _LoginCheck
     {
         get => Here.Value.IsPassed;
@@ -24,7 +24,7 @@ public static class LoginBonusManager
         }
     }
 
-    /// <summary>What the host has published is read, or cannot be.</summary>
+    /// <summary>True if the published list has been loaded, or is not available.</summary>
     public static bool IsListRead { get => Here.Value.IsListRead; set => Here.Value.IsListRead = value; }
 
     public static Dictionary<string, string> DicText_MainUI { get => Here.Value.Texts; set => Here.Value.Texts = value; }
@@ -36,7 +36,7 @@ public static class LoginBonusManager
         Here.Value.Due.AddRange(CheckAllCampaign(now).Select(campaign => (LoginBonusType.Campaign, campaign)));
     }
 
-    /// <summary>The campaigns that have a gift now. What is remembered of those that are over is forgotten.</summary>
+    /// <summary>Returns the campaigns that have a gift now, and deletes the progress of those that are over.</summary>
     public static List<CampaignData> CheckAllCampaign(DateTime now)
     {
         var due = new List<CampaignData>();
@@ -55,7 +55,7 @@ public static class LoginBonusManager
 
     public static void ClearResultList() => Here.Value.Due.Clear();
 
-    /// <summary>Which gift comes next, counted from 0.</summary>
+    /// <summary>Returns the index of the next gift.</summary>
     public static int NextDay(CampaignData campaign, DateTime now)
     {
         CampaignProgress progress = ProgressOf(campaign);
@@ -68,7 +68,7 @@ public static class LoginBonusManager
     /// </summary>
     public static IEnumerator GetCampaignBonus(CampaignData campaign, DateTime now, Action<bool> callback)
     {
-        yield return Waits.Until(() => !Here.Value.Forgetting.Contains(campaign.CampaignID));       // or it would forget this gift, too
+        yield return Waits.Until(() => !Here.Value.Forgetting.Contains(campaign.CampaignID));       // otherwise that would delete this gift's record, too
         int day = NextDay(campaign, now);
         bool isThere = false;
         yield return PresentBoxManager.Sc_CreatePresent(campaign.Gifts[day], enumPresentReason.CampaignBonus,
@@ -102,10 +102,10 @@ public static class LoginBonusManager
         return "";
     }
 
-    /// <summary>The play of a day; a campaign may have none.</summary>
+    /// <summary>The play on a day's ticket; empty if the campaign has none.</summary>
     internal static string PlayOf(CampaignData campaign, int day) => DicText_MainUI.GetValueOrDefault($"App_Campaign_{campaign.CampaignID}_Play_{day + 1}", "");
 
-    /// <summary>What somebody of the crew says to the gift of a day.</summary>
+    /// <summary>What somebody of the crew says about a day's gift.</summary>
     internal static string WordOf(CampaignData campaign, int day) =>
         DicText_MainUI.GetValueOrDefault($"App_Campaign_{campaign.CampaignID}_Word_{day + 1}", "").BreakLineReplacement();
 
@@ -134,7 +134,7 @@ public static class LoginBonusManager
     private static (string Record, string Days) KeysOf(CampaignData campaign) =>
         ($"string_LoginBonus_Campaign{campaign.CampaignID:00}_DateReceived", $"int_LoginBonus_Campaign{campaign.CampaignID:00}_CurrentDayCount");
 
-    /// <summary>First the days: as long as the record is there, it tells that they do not count.</summary>
+    /// <summary>Deletes the number of days first: as long as the record exists, it shows that they do not count.</summary>
     private static void Forget(CampaignData campaign)
     {
         (string record, string days) = KeysOf(campaign);

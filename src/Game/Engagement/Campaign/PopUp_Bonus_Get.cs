@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>A reward that has gone into the box of presents.</summary>
+/// <summary>Shows a reward that was put into the present box.</summary>
 public sealed class PopUp_Bonus_Get : ExtendedBehaviour
 {
     // Set by the template
@@ -13,7 +13,7 @@ public sealed class PopUp_Bonus_Get : ExtendedBehaviour
     public Text? Where;
 
     /// <param name="reward">An item and a count: "appitem_coin=300".</param>
-    /// <param name="word">What somebody says to it; without it, where the reward is.</param>
+    /// <param name="word">A comment by somebody of the crew; the default says where the reward is.</param>
     public void SetPopUpBody(string reward, string word = "")
     {
         Present gift = Present.Of(reward);

@@ -6,8 +6,8 @@ using Game.Ui;
 namespace Game.Engagement;
 
 /// <summary>
-/// Between the title and the lobby: each campaign that has a gift today shows its board, stamps it and hands the gift over. One that does not come stays due,
-/// and keeps nobody from the lobby.
+/// The scene between title and lobby: each campaign with a gift for today shows its board, stamps it and gives the gift. If a gift cannot be delivered it
+/// remains due, and the player continues to the lobby.
 /// </summary>
 public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
 {
@@ -62,12 +62,12 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
         SceneLoadManager.Instance?.LoadScene(SceneName.Home);
     }
 
-    /// <summary>Only who still owns this save is given anything, and only when he can see it.</summary>
+    /// <summary>Starts only if this device still owns the save, and the player can see it.</summary>
     private void Begin()
     {
         if (!_areTextsThere || !_mayPlay)
             return;
-        _taps = Taps.Block(this);                       // until the first gift is asked for: that switches taps off for a moment, and a press would be lost
+        _taps = Taps.Block(this);                       // until the first request, which blocks taps for a moment: a press before that would be lost
         btn_CheckClicked();
     }
 
@@ -109,7 +109,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
             _CampaignBonusView.ShowTapScreen();
     }
 
-    /// <summary>Whoever skips sees nothing more of this campaign, but waits until its gift is his.</summary>
+    /// <summary>Shows a campaign. A player who skips it only waits until the gift has been delivered.</summary>
     private IEnumerator ShowCampaignView(DateTime now, CampaignData campaign, bool isLast)
     {
         int day = LoginBonusManager.NextDay(campaign, now);
@@ -130,7 +130,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
         bool isSeen = false;
         _CampaignBonusView.OnShowResultView = () =>
         {
-            _CampaignBonusView.SetShowResultView(!isLast);              // the next campaign is not to be missed
+            _CampaignBonusView.SetShowResultView(!isLast);              // the player should not miss the next campaign
             Sc_ShowResultView(campaign.Gifts[day], LoginBonusManager.WordOf(campaign, day), () => isSeen = true);
         };
         if (!_isSkipping)

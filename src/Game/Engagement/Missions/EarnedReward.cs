@@ -1,7 +1,7 @@
 namespace Game.Engagement;
 
-/// <summary>A reward that waits in a list or on the mast.</summary>
-/// <param name="Gives">What it is.</param>
-/// <param name="From">Where it hangs, for the player to read.</param>
-/// <param name="Note">Notes that it was taken.</param>
+/// <summary>A reward that can be claimed, from a mission or the mast.</summary>
+/// <param name="Gives">The reward.</param>
+/// <param name="From">Where it comes from, as displayed.</param>
+/// <param name="Note">Records that it was claimed.</param>
 public sealed record EarnedReward(Present Gives, string From, Action Note);

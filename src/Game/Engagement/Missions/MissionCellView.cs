@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>A mission on its two ropes: what it brings, how far it has come, and the button for what comes next.</summary>
+/// <summary>A mission with its reward, its progress, and a button for the next step.</summary>
 public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
 {
     private const string Paper = "mission/cell";
@@ -55,7 +55,7 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
         DescriptionText.Color = Text_ProgressValue.Color = isGrey ? ReceivedColor : TextColor;
     }
 
-    /// <summary>Red to take the reward, lacquer to go there, grey when there is nothing to press.</summary>
+    /// <summary>The button is red to claim the reward, lacquered to go to a scene, and grey if disabled.</summary>
     private void Update_ButtonStatus()
     {
         enumMissionState state = MissionManager.Get_MissionState(ThisData);

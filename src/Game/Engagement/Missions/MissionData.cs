@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.Engagement;
 
-/// <summary>The lists of missions, each with a sheet and a tab of its own.</summary>
+/// <summary>The lists of missions, each with its own sheet and tab.</summary>
 public enum enumMissionType
 {
     None = 0,
@@ -16,15 +16,15 @@ public enum enumMissionState
     NonActive = 0,
     NonAchieved = 1,
 
-    /// <summary>Its reward waits.</summary>
+    /// <summary>Its reward can be claimed.</summary>
     Achieved = 2,
     Received = 3,
 }
 
-/// <summary>Something to do, and what it brings.</summary>
+/// <summary>A mission and its reward.</summary>
 public sealed class MissionData
 {
-    /// <summary>Its number in its list, from 1; so it is known to the save.</summary>
+    /// <summary>Its number in the list, starting with 1, which identifies it in the save.</summary>
     public int MissionKey { get; set; }
 
     public string Type { get; set; } = "";
@@ -34,18 +34,18 @@ public sealed class MissionData
     /// <summary>"appitem_coin=200"</summary>
     public string Reward { get; set; } = "";
 
-    /// <summary>Where it can be done; empty for nowhere in particular.</summary>
+    /// <summary>The scene in which it can be done; empty for none.</summary>
     public string Destination { get; set; } = "";
 
-    /// <summary>What it measures: a saved number, or one of the cases of <see cref="MissionMeasure"/>.</summary>
+    /// <summary>What it counts: the key of a saved number, or one of the cases of <see cref="MissionMeasure"/>.</summary>
     public string PPkey_Path { get; set; } = "";
 
-    /// <summary>What it measures of a place of work: "Lv" or "Archive".</summary>
+    /// <summary>What it counts of a workplace: "Lv" or "Archive".</summary>
     public string Json_Target { get; set; } = "";
 
     public int Target_value { get; set; }
 
-    /// <summary>When it begins: empty for at once, a number, or a key and the value that it must have, "int_Mission_Login=3".</summary>
+    /// <summary>When it becomes available: empty for immediately, a number, or a key with a minimum value, "int_Mission_Login=3".</summary>
     public string Active_Conditions { get; set; } = "";
 
     internal enumMissionType Kind => Enum.TryParse(Type, out enumMissionType kind) ? kind : enumMissionType.None;

@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>What the player does is counted as far as a mission asks for it, and each morning the daily ones begin anew.</summary>
+/// <summary>Counts the player's actions for the missions, and resets the daily ones each morning.</summary>
 public sealed partial class MissionManager
 {
     private const string Daily = "int_Mission_Daily_";
@@ -12,14 +12,14 @@ public sealed partial class MissionManager
 
     private bool _isTurning;
 
-    /// <summary>Begins a new day for a player who is aboard, when one has dawned. The work happens later.</summary>
+    /// <summary>Starts a new day if necessary, for a player who is aboard. The work happens later.</summary>
     public static void CheckDayChanged()
     {
         if (Instance is { _isTurning: false } missions && AWS_APIManager.GetUserID() != "" && LoginBonusManager._LoginCheck)
             missions.Run(missions.TurnDay());
     }
 
-    /// <summary>Counts what the player has done, today and over his whole life on board.</summary>
+    /// <summary>Counts an action, for today and in total.</summary>
     public static void AddMissionCount(enumMissionPlace place, int count, bool sync)
     {
         foreach (string key in (string[])[$"{Daily}{place}", $"{Total}{place}"])
@@ -27,7 +27,7 @@ public sealed partial class MissionManager
             if (Instance?.AllMissionData.Exists(mission => mission.PPkey_Path == key) != true)
                 continue;
             int before = PPManager.GetInt(key);
-            sync &= place != enumMissionPlace.Garbage || before % 2 != 0;       // there is much of it: every second time is enough
+            sync &= place != enumMissionPlace.Garbage || before % 2 != 0;       // there are many of them, so every second upload is enough
             PPManager.SetInt(key, before + count, autoSync: sync);
         }
     }

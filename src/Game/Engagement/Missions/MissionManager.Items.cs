@@ -3,18 +3,18 @@ using Game.Gallery;
 
 namespace Game.Engagement;
 
-/// <summary>How rewards look and are counted, also elsewhere.</summary>
+/// <summary>Texts for rewards, also used elsewhere.</summary>
 public sealed partial class MissionManager
 {
     /// <summary>"銅錢300枚"</summary>
     public static string RewardText(Present gift) => $"{AppItemMnager.GetItemData(gift.ItemID)?.ItemName}{gift.Count}{GetUnit(gift.ItemID)}";
 
-    /// <summary>A reward in a list: what it is, how many, and where it comes from. Of a picture there is one, and it says where it hangs.</summary>
+    /// <summary>The texts for a reward in a list: name, number, and where it comes from. A picture has no number, and says where it can be seen.</summary>
     public (string Name, string Number, string Remark) WordsOf(EarnedReward reward) => IsPicture(reward)
         ? (GetUIText("App_Mission_Lv100_Reward_ListTitle"), "", GetUIText("App_Mission_Lv100_Reward_ListDescription"))
         : (RewardText(reward.Gives), $"×{reward.Gives.Count}", reward.From);
 
-    /// <summary>The word behind a number of these: coins, keys and tickets each have their own.</summary>
+    /// <summary>The measure word for an item: coins, keys and tickets have different ones.</summary>
     public static string GetUnit(string itemId)
     {
         return GlobalText.Get_Common(

@@ -15,7 +15,7 @@ public sealed partial class MissionManager
     private const string Bundle = "mission";
     private const float StillAfterSeconds = 0.4f;
 
-    /// <summary>Hands over the reward of one mission, and says what it is.</summary>
+    /// <summary>Claims the reward of a mission, and shows it.</summary>
     public IEnumerator IEnumerator_Receive(MissionData mission)
     {
         if (Get_MissionState(mission) == enumMissionState.Achieved && Take([EarnedBy(mission)], _ => ShowGetPopup(mission.Reward)))
@@ -23,7 +23,7 @@ public sealed partial class MissionManager
         yield break;
     }
 
-    /// <summary>Hands over all rewards of a list and of the mast that the player can hold together. The others go on waiting.</summary>
+    /// <summary>Claims all rewards of a list and of the mast that the player can hold together. The others remain.</summary>
     public IEnumerator IEnumerator_ButtonAllGet(enumMissionType type)
     {
         List<MissionData> missions = GetAchievedListByType(type).FindAll(mission => Get_MissionState(mission) == enumMissionState.Achieved);
@@ -75,7 +75,7 @@ public sealed partial class MissionManager
     private void ShowOverPopup(Popup type, string reason) =>
         GC_PopupController.ShowPopupText(type, GetUIText("App_Mission_Reward_Get_Title"), GetUIText(reason), "btn_close");
 
-    /// <summary>Shows what was taken. Of a picture the player is told by itself, and last.</summary>
+    /// <summary>Shows the claimed rewards. Pictures have their own popup, which comes last.</summary>
     private void Tell(EarnedReward[] taken, Action show)
     {
         AppScene.HeaderMng?.RefreshHeader_Stores();
@@ -99,7 +99,7 @@ public sealed partial class MissionManager
         AudioExtentions.Play("ui/coinget");
     }
 
-    /// <summary>A picture cannot be handed over. It hangs in the gallery, and the player may go there at once.</summary>
+    /// <summary>Tells the player about a new picture, and offers to open the gallery.</summary>
     private IEnumerator ShowGetStillPopup()
     {
         if (GC_PopupController.isPopupShowing)

@@ -2,10 +2,10 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>The mast. Each reward that is taken is a step up, and on some rungs something hangs.</summary>
+/// <summary>The mast. Each claimed reward is a step up, and some rungs have rewards of their own.</summary>
 public sealed partial class MissionManager
 {
-    /// <summary>From the lowest rung up.</summary>
+    /// <summary>Starting with the lowest rung.</summary>
     public List<SP_MissionData> SP_MissionList { get; private set; } = [];
 
     public static int SpecialPoint => PPManager.GetInt(PPKey.Mission_SpecialPoint());
@@ -14,14 +14,14 @@ public sealed partial class MissionManager
         PPManager.GetInt(StateKey(rung, isSpecial)) == (int)enumMissionState.Received ? enumMissionState.Received
         : SpecialPoint >= rung.RequiredPoint ? enumMissionState.Achieved : enumMissionState.NonAchieved;
 
-    /// <summary>What hangs there for whoever has come so high, and was not taken yet.</summary>
+    /// <summary>Rewards on the mast that the player has reached and not claimed yet.</summary>
     public IEnumerable<EarnedReward> WaitingOnMast =>
         from rung in SP_MissionList
         from isSpecial in (bool[])[false, true]
         where Get_MissionState(rung, isSpecial) == enumMissionState.Achieved
         select EarnedAt(rung, isSpecial);
 
-    /// <summary>Takes what hangs there, if the player can hold it.</summary>
+    /// <summary>Claims a reward from the mast, if the player can hold it.</summary>
     public void Receive(SP_MissionData rung, bool isSpecial)
     {
         if (Get_MissionState(rung, isSpecial) == enumMissionState.Achieved)

@@ -4,10 +4,7 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>
-/// What there is to do on board, how far the player has come with it, and what waits for him. The state of each mission is a digit in the saved text
-/// of its list.
-/// </summary>
+/// <summary>The missions with the player's progress and unclaimed rewards. The state of each mission is a digit in the saved text of its list.</summary>
 public sealed partial class MissionManager : ExtendedBehaviour
 {
     private const string Tag = "mission";
@@ -32,7 +29,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
 
     public Dictionary<string, string> DicText_MainUI { get; private set; } = [];
 
-    /// <summary>The lists, as they follow each other on the screen.</summary>
+    /// <summary>The lists, in display order.</summary>
     public List<Mission_Contents> Mission_Contents { get; private set; } = [];
 
     public List<MissionData> AllMissionData { get; private set; } = [];
@@ -45,7 +42,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
 
     public List<MissionData> ReceivedList { get; } = [];
 
-    /// <summary>The missions have been looked through at least once.</summary>
+    /// <summary>True once all missions have been checked.</summary>
     public bool _isListSet { get; private set; }
 
     private static string[] StateKeys => [.. Lists.Select(list => list.StateKey)];
@@ -63,7 +60,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
             EventManager.Instance?.FirebaseLogEvent("unlock_achievement", ("achievement_id", $"{mission.Type}_{mission.MissionKey}"));
     }
 
-    /// <summary>Gives the player what is missing, and looks a little later how far he is.</summary>
+    /// <summary>Creates missing states, and updates the progress a little later.</summary>
     public void InitStartManager()
     {
         if (IsLoaded)
@@ -71,9 +68,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
         Wait(LookSeconds, Update_MissionState);
     }
 
-    /// <summary>
-    /// Looks at every mission. Within a list the last ones come first, so that what asks for all others stands above them and is looked at when they are done.
-    /// </summary>
+    /// <summary>Updates all missions. Each list is processed from its end, because the mission that requires all others is its first one.</summary>
     public void Update_MissionState()
     {
         if (!IsLoaded)
@@ -93,7 +88,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
         _isListSet = true;
     }
 
-    /// <summary>Whether a reward waits.</summary>
+    /// <summary>Whether there is an unclaimed reward.</summary>
     public bool ExistsAchievedList()
     {
         Update_MissionState();
@@ -102,7 +97,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
 
     public List<MissionData> GetAchievedListByType(enumMissionType type) => AchievedList.FindAll(mission => mission.Kind == type);
 
-    /// <summary>A list as the player sees it: what waits for him, what he can do, what he has done.</summary>
+    /// <summary>Returns a list in display order: rewards to claim, open missions, finished ones.</summary>
     public List<MissionData> Merge_List(enumMissionType type) =>
         [.. AchievedList.Concat(NotAchievedList).Concat(ReceivedList).Where(mission => mission.Kind == type)];
 
@@ -110,7 +105,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
 
     public string GetUIText(string key) => DicText_MainUI.GetValueOrDefault(key, "").BreakLineReplacement();
 
-    /// <summary>How far a mission has come.</summary>
+    /// <summary>Returns the progress of a mission.</summary>
     public MissionMeasure GetMeasure(MissionData mission) => MissionMeasure.Of(mission,
         [.. AllMissionData.Where(other => other.Kind == mission.Kind && other.MissionKey != mission.MissionKey).Select(Get_MissionState)]);
 
@@ -142,7 +137,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
         AllMissionData = [.. Lists.SelectMany(list => TextLoader.Load<MissionData>(Tag, list.Sheet))];
     }
 
-    /// <summary>Each mission has its digit, also after some have come or gone.</summary>
+    /// <summary>Adjusts the saved digits to the current number of missions.</summary>
     private void Prepare()
     {
         foreach ((enumMissionType type, _, string key) in Lists)

@@ -5,7 +5,7 @@ using Game.Story;
 
 namespace Game.Engagement;
 
-/// <summary>How far a mission has come: so much done, of so much.</summary>
+/// <summary>The progress of a mission: done, and required.</summary>
 public readonly record struct MissionMeasure(int Done, int Target)
 {
     private const string Chapter = "string_StoryChapter";
@@ -19,7 +19,7 @@ public readonly record struct MissionMeasure(int Done, int Target)
 
     private static int CompletedCards => AllCards.Count(IsWhole);
 
-    /// <param name="others">The other missions of its list, for those that ask for all of them.</param>
+    /// <param name="others">The states of the other missions of its list, for one that requires all of them.</param>
     public static MissionMeasure Of(MissionData mission, IReadOnlyCollection<enumMissionState> others)
     {
         string path = mission.PPkey_Path;
@@ -37,12 +37,12 @@ public readonly record struct MissionMeasure(int Done, int Target)
             Cards => new(CompletedCards, target),
             PPKey.int_Mission_DailyMission_Clear or PPKey.int_Mission_BeginnerMission_Clear => new(others.Count(state => state >= enumMissionState.Achieved), others.Count),
             PPKey.int_Mission_Story_AllComp => All(IsCleared(Stages)),
-            PPKey.int_Mission_Daily_Gacha when AllCards is { Count: > 0 } cards && cards.TrueForAll(IsWhole) => new(target, target),         // no box has a piece left
+            PPKey.int_Mission_Daily_Gacha when AllCards is { Count: > 0 } cards && cards.TrueForAll(IsWhole) => new(target, target),         // the boxes have no pieces left
             _ => new(PPManager.GetInt(path), target),
         };
     }
 
-    /// <summary>Whether a mission may begin.</summary>
+    /// <summary>Whether a mission is available.</summary>
     public static bool IsActive(MissionData mission)
     {
         if (mission.Active_Conditions == "")

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>One of several rewards, and from which list it came.</summary>
+/// <summary>One of several rewards, with the list from which it comes.</summary>
 public sealed class MissionRewardGetCellView : ExtendedBehaviour
 {
     // Set by the template

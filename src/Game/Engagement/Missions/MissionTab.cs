@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>The tab of a list of missions. A ribbon lies under the one that is open.</summary>
+/// <summary>The tab of a list of missions, with a ribbon below it if it is open.</summary>
 public sealed class MissionTab : ExtendedBehaviour
 {
     private const float Step = 328f;
@@ -26,7 +26,7 @@ public sealed class MissionTab : ExtendedBehaviour
     }
 
     /// <param name="isChosen">Whether its list is open.</param>
-    /// <param name="seconds">How long the ribbon takes to come; 0 for at once.</param>
+    /// <param name="seconds">The duration of the ribbon's animation; 0 for none.</param>
     public void Choose(bool isChosen, float seconds)
     {
         Face.Sprite = Assets.Sprite(isChosen ? "ui/tab_on" : "ui/tab");
@@ -37,6 +37,6 @@ public sealed class MissionTab : ExtendedBehaviour
         CurrentLocationRibbon.FillTo(1f, seconds, Ease.Linear);
     }
 
-    /// <summary>A reward waits here.</summary>
+    /// <summary>Marks that there is a reward to claim.</summary>
     public void Mark(bool isWaiting) => Image_Alert.Active = isWaiting;
 }

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>All rewards that were taken at once.</summary>
+/// <summary>Shows several rewards that were claimed together.</summary>
 public sealed class PopUp_BulkMissionReward_Get : ExtendedBehaviour
 {
     // Set by the template

@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>The missions, hung up on their ropes. Each reward that is taken lets the basket climb on the mast.</summary>
+/// <summary>The scene with the missions. Each claimed reward moves the basket up the mast.</summary>
 public sealed class SM_Mission : SceneBaseManager
 {
     private const float RiseSeconds = 0.3f;
@@ -34,7 +34,7 @@ public sealed class SM_Mission : SceneBaseManager
 
     private static MissionManager Missions => MissionManager.Instance!;
 
-    /// <summary>The list that is open.</summary>
+    /// <summary>The open list.</summary>
     public enumMissionType _NowType { get; private set; }
 
     public override void ActionAfterCSVLoadisComplete()
@@ -52,7 +52,7 @@ public sealed class SM_Mission : SceneBaseManager
         SeqFadeInScroller();
     }
 
-    /// <summary>Opens one of the lists.</summary>
+    /// <summary>Opens a list.</summary>
     public void btn_MissionTab(enumMissionType type, bool animate, bool sound)
     {
         if (type == _NowType)
@@ -65,13 +65,13 @@ public sealed class SM_Mission : SceneBaseManager
         ShowList(fromTop: true);
     }
 
-    /// <summary>Takes the reward of one mission, whose lamp hangs there.</summary>
+    /// <summary>Claims the reward of a mission, whose lamp is given for the animation.</summary>
     public void ButtonReceive(MissionData mission, Node lamp) => Run(Take(Missions.IEnumerator_Receive(mission), lamp.WorldPosition));
 
     [FromContent]
     public void ButtonAllGet() => Run(Take(Missions.IEnumerator_ButtonAllGet(_NowType), _AllGetCount.Node.WorldPosition));
 
-    /// <summary>How many rewards can be taken at once: those of the open list, and what hangs on the mast.</summary>
+    /// <summary>Shows how many rewards can be claimed together: those of the open list and of the mast.</summary>
     public void ShowWaiting()
     {
         int waiting = Missions.GetAchievedListByType(_NowType).Count + Missions.WaitingOnMast.Count();
@@ -81,7 +81,7 @@ public sealed class SM_Mission : SceneBaseManager
         _AllGetCount.Node.Parent!.Active = waiting > 0;
     }
 
-    /// <summary>Goes where a mission can be done.</summary>
+    /// <summary>Opens the scene where a mission can be done.</summary>
     public void btn_SceneMove(string destination)
     {
         if (destination == "Shop")
@@ -104,7 +104,7 @@ public sealed class SM_Mission : SceneBaseManager
         ScrollerObj.GetOrAdd<Group>().Alpha = 0f;
     }
 
-    /// <summary>The list comes up, and then it is marked where something waits.</summary>
+    /// <summary>Shows the list, and then marks the tabs with rewards.</summary>
     private void SeqFadeInScroller()
     {
         _tabs.ForEach(tab => tab.Mark(false));
@@ -115,11 +115,11 @@ public sealed class SM_Mission : SceneBaseManager
         PlaySound("open");
     }
 
-    /// <summary>Once the windows have closed, the lamp flies up to the basket.</summary>
+    /// <summary>Claims a reward. When its popups have closed, the lamp flies up to the basket.</summary>
     private IEnumerator Take(IEnumerator reward, Vector2 lamp)
     {
         int before = Missions.ReceivedList.Count;
-        yield return Missions.Run(reward);              // it is handed over also when the player has left
+        yield return Missions.Run(reward);              // also completed if the player leaves
         ShowList(fromTop: false);
         if (Missions.ReceivedList.Count == before)
         {
@@ -156,7 +156,7 @@ public sealed class SM_Mission : SceneBaseManager
             _tabs[i].Mark(Missions.GetAchievedListByType(Missions.Mission_Contents[i].Kind).Count > 0);
     }
 
-    /// <summary>Until when the missions of the day can be done.</summary>
+    /// <summary>Shows until when the daily missions can be done.</summary>
     private void ShowDeadline()
     {
         _DeadlineDate.Node.Active = _NowType == enumMissionType.Daily && PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate) is not null;

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>A rung: how high it is, and the two things that hang there.</summary>
+/// <summary>A rung of the mast, with its height and its two rewards.</summary>
 public sealed class SP_MissionCellView : ExtendedBehaviour<SM_Mission>
 {
     // Set by the template

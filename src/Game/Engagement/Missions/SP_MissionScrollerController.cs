@@ -3,12 +3,12 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>The mast with its rungs. 小滿 sits in the basket, below the next lamp that is still dark.</summary>
+/// <summary>The mast with its rungs. 小滿 sits in the basket, below the next unlit lamp.</summary>
 public sealed class SP_MissionScrollerController : ExtendedBehaviour
 {
     private const float RungHeight = 250f;
-    private const float Foot = 48f;                      // below the lowest
-    private const float Head = 40f;                      // above the highest
+    private const float Foot = 48f;                      // below the lowest rung
+    private const float Head = 40f;                      // above the highest rung
     private const float AboveYard = 66f;                 // the middle of the basket
 
     // Set by the scene file
@@ -20,7 +20,7 @@ public sealed class SP_MissionScrollerController : ExtendedBehaviour
     private readonly List<SP_MissionCellView> _cells = [];
     private List<SP_MissionData> _rungs = [];
 
-    /// <summary>The lowest that is still dark; the highest when none is.</summary>
+    /// <summary>The lowest unlit rung, or the highest if all are lit.</summary>
     private int NextRung => Math.Min(_rungs.Count(rung => rung.RequiredPoint <= MissionManager.SpecialPoint), _rungs.Count - 1);
 
     private float ViewOfNest => Math.Clamp((_rungs.Count - NextRung - 2) * RungHeight, 0f, View.Range.Y);
@@ -39,14 +39,14 @@ public sealed class SP_MissionScrollerController : ExtendedBehaviour
         Climb(0f);
     }
 
-    /// <summary>Shows what was taken from the rungs.</summary>
+    /// <summary>Updates which rewards have been claimed.</summary>
     public void Refresh()
     {
         for (int i = 0; i < _cells.Count; i++)
             _cells[i].SetData(_rungs[i]);
     }
 
-    /// <summary>The basket goes as high as the player has come, and is seen there.</summary>
+    /// <summary>Moves the basket up to the player's height, and scrolls to it.</summary>
     public void Climb(float seconds)
     {
         Refresh();
@@ -55,7 +55,7 @@ public sealed class SP_MissionScrollerController : ExtendedBehaviour
         LookAtNest(seconds);
     }
 
-    /// <summary>Scrolls there, so that the rung above is seen, too.</summary>
+    /// <summary>Scrolls to the basket, so that the next rung is visible, too.</summary>
     public Tween LookAtNest(float seconds)
     {
         View.Stop();

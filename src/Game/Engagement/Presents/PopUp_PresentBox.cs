@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>What is in the box, and on its other side what was taken out of it.</summary>
+/// <summary>The contents of the present box, and on its other side what was taken out of it.</summary>
 public sealed class PopUp_PresentBox : ExtendedBehaviour
 {
     // Set by the template
@@ -15,7 +15,7 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
     public Text NoPresentText = null!;
     public Text btnHistoryText = null!;
 
-    /// <summary>There is room for it on wide screens.</summary>
+    /// <summary>Shown only on wide screens.</summary>
     public Node Beside = null!;
 
     public Node GooseBeside = null!;
@@ -33,7 +33,7 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
         SetupPresentList();
     }
 
-    /// <summary>Looks once more what there is: something was taken, or may have come.</summary>
+    /// <summary>Reloads the list.</summary>
     public void SetupPresentList()
     {
         _presents = _history = null;
@@ -86,7 +86,7 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
         .Replace("::iPresentBoxMax", $"{PresentBoxManager.GetPresentBoxMax}", StringComparison.Ordinal)
         .Replace("::iHistoryMax", $"{PresentBoxManager.GetHistoryMax}", StringComparison.Ordinal);
 
-    /// <summary>Without an answer the box closes again.</summary>
+    /// <summary>Loads the list. If that fails, the box closes.</summary>
     private IEnumerator Read(Action<List<Present>> result)
     {
         List<Present>? presents = null;

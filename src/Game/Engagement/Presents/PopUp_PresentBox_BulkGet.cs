@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>All that was taken out of the box at once.</summary>
+/// <summary>Shows several presents that were taken together.</summary>
 public sealed class PopUp_PresentBox_BulkGet : ExtendedBehaviour
 {
     // Set by the template

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>The one present that was taken, or why it was not.</summary>
+/// <summary>Shows the present that was taken, or explains why it could not be.</summary>
 public sealed class PopUp_PresentBox_Get : ExtendedBehaviour
 {
     // Set by the template

@@ -7,14 +7,14 @@ public enum enumPresentType
 {
     AppItem = 1,
 
-    /// <summary>A row of the exchange: all that one unit gives.</summary>
+    /// <summary>A row of the exchange: the contents of one unit.</summary>
     Store_ExChange_Item = 2,
 
-    /// <summary>It can be looked at, and stays in the box.</summary>
+    /// <summary>Can be looked at, but stays in the box.</summary>
     GachaPiece = 3,
 }
 
-/// <summary>Where a present comes from. It decides who hands it over, and with what words.</summary>
+/// <summary>The reason for a present, which decides who gives it, and the text.</summary>
 public enum enumPresentReason
 {
     LoginBonus = 1,
@@ -26,7 +26,7 @@ public enum enumPresentReason
     Trouble = 100,
 }
 
-/// <summary>Something in the box, as the back end keeps it.</summary>
+/// <summary>A present in the box, as stored by the back end.</summary>
 public sealed class Present
 {
     public int Id;
@@ -36,12 +36,12 @@ public sealed class Present
 
     internal enumPresentReason Reason { get; private init; }
 
-    /// <summary>Of presents that come on several days in a row.</summary>
+    /// <summary>The day, for presents that come on several days in a row.</summary>
     internal int Day { get; private init; }
 
     internal string CreatedAt { get; private init; } = "";
 
-    /// <summary>When it left the box.</summary>
+    /// <summary>When it was taken out of the box.</summary>
     internal string DeletedAt { get; private init; } = "";
 
     internal bool IsReceived => DeletedAt != "";

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>A present, with whoever gives it and what he says.</summary>
+/// <summary>A present in the list, with the person who gives it and a comment.</summary>
 public sealed class PresentBoxCell : ExtendedBehaviour
 {
     // Set by the template
@@ -17,7 +17,7 @@ public sealed class PresentBoxCell : ExtendedBehaviour
     public UIButton btnGet = null!;
     public Node Received = null!;
 
-    /// <summary>Its children are named after reasons; one that has none is the last.</summary>
+    /// <summary>Its children are named after reasons; the last one is for all others.</summary>
     public Node Givers = null!;
 
     public void ScrollCellIndex(PresentBoxManager manager, Present present)

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>The windows of the box, and how a present is called and drawn in them.</summary>
+/// <summary>The popups of the present box, and how presents are displayed in them.</summary>
 public sealed partial class PresentBoxManager
 {
     private const float RowHeight = 232f;
@@ -14,10 +14,10 @@ public sealed partial class PresentBoxManager
     /// <summary>The open box.</summary>
     public PopUp_PresentBox? List_PopUp_PresentBox { get; private set; }
 
-    /// <summary>The box was closed: the lobby looks whether anything is left in it.</summary>
+    /// <summary>Called when the box was closed, so that the lobby can update its mark.</summary>
     public Action? Closed { get; set; }
 
-    /// <summary>Opens the box, or looks into it once more.</summary>
+    /// <summary>Opens the box, or reloads it.</summary>
     public void ShowPresentBox()
     {
         if (List_PopUp_PresentBox.Exists())
@@ -65,7 +65,7 @@ public sealed partial class PresentBoxManager
         image.Sprite = Assets.FindSprite($"Atlas_UI/{name}") ?? Assets.Sprite("Atlas_UI/common_icon_other");
     }
 
-    /// <summary>From what was taken at once to all that was ever taken.</summary>
+    /// <summary>Switches from the presents that were just taken to the whole history.</summary>
     internal void ShowHistoryFromBulkGet()
     {
         ListType = EnumListType.HistoryList;
@@ -91,10 +91,10 @@ public sealed partial class PresentBoxManager
         window.DestroyPopupCallback = LookAgain;
     }
 
-    /// <summary>High screens show one more of them.</summary>
+    /// <summary>On high screens one more row fits in.</summary>
     private static void MakeRoom(PopUp_Common window) => window.Node.Add<OnTablet>(own => own.Grow = new Vector2(0f, RowHeight));
 
-    /// <summary>Something stays in the box.</summary>
+    /// <summary>Explains why something stays in the box.</summary>
     private void ShowOverPopup(string reason) =>
         GC_PopupController.ShowPopupTemplate(Popup.AddS, GetUIText("Presentbox_Popup_OverTitle"), TemplateOf("PopUp_PresentBox_Get"), "btn_close")
             .TemplateObject!.Get<PopUp_PresentBox_Get>()!.SetPopUpBodyNoGet(GetUIText(reason));

@@ -4,10 +4,10 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>Presents that are taken out of the box.</summary>
+/// <summary>Taking presents out of the box.</summary>
 public sealed partial class PresentBoxManager
 {
-    /// <summary>What the back end was asked for, until its answer is known.</summary>
+    /// <summary>The saved key for requests whose answer is not known yet.</summary>
     private const string AskedFor = "presents.asked";
 
     private const float NoticeSeconds = 0.5f;
@@ -19,10 +19,10 @@ public sealed partial class PresentBoxManager
 
     private static PresentRequest? OpenRequest => JsonRecord.Read<PresentRequest>(PPManager.GetDeviceText(AskedFor));
 
-    /// <summary>Takes one present, and says what it is.</summary>
+    /// <summary>Takes a present, and shows it.</summary>
     public void GetPresent(Present present) => Run(GetOne(present));
 
-    /// <summary>Takes all that wait, as far as the player can hold them.</summary>
+    /// <summary>Takes all presents that the player can hold.</summary>
     public void AllGet() => Run(ScAllGet());
 
     private IEnumerator GetOne(Present present)
@@ -36,7 +36,7 @@ public sealed partial class PresentBoxManager
         bool? isReceived = null;
         yield return ServerWait.For(Receive(grant.Taken, done => isReceived = done));
         if (isReceived is null)
-            yield return Waits.Until(() => isReceived is not null);     // it may still come when he has turned back
+            yield return Waits.Until(() => isReceived is not null);     // the answer may still come after the player has cancelled
         if (isReceived == true)
             Tell(() => ShowGetPopup(present));
         else
@@ -85,7 +85,7 @@ public sealed partial class PresentBoxManager
             show();
     }
 
-    /// <summary>Once he has read that, it is tried a last time without him: the server may have done it, and only the answer was lost.</summary>
+    /// <summary>Reports a failure, and then tries once more in the background: the server may have done it, and only the answer was lost.</summary>
     private void TellFailure() => Tell(() => Backend?.ShowErrorPopup("ConnectionErr", () => Run(TryOnceMore())));
 
     private IEnumerator TryOnceMore()
@@ -101,12 +101,12 @@ public sealed partial class PresentBoxManager
 
     private static IEnumerator IEnumerator_GetPresentListForAllGet(Action<List<Present>?> result) => Read(areReceived: false, ids: null, result);
 
-    /// <summary>What was just taken, as the back end has noted it.</summary>
+    /// <summary>Loads the list of the presents that were just taken.</summary>
     private static IEnumerator GetBulkPresentList(List<Present> taken, Action<List<Present>?> result) => Read(areReceived: true, AllGetID(taken), result);
 
     private static string AllGetID(List<Present> presents) => string.Join(',', presents.Select(present => present.Id));
 
-    /// <summary>The back end marks them, and then they are handed over. What was asked for before is settled first.</summary>
+    /// <summary>Marks the presents as taken on the back end, and then gives them to the player. Earlier unfinished requests are completed first.</summary>
     private static IEnumerator Receive(List<Present> presents, Action<bool> result)
     {
         List<Present> before = OpenRequest?.Presents ?? [];
@@ -124,11 +124,11 @@ public sealed partial class PresentBoxManager
         }
         else
         {
-            result(false);                              // nobody knows yet what became of those before
+            result(false);                              // the result of the earlier request is still unknown
         }
     }
 
-    /// <summary>Asks for what was begun, also when the game has ended since. Only a clear refusal ends it without the presents.</summary>
+    /// <summary>Completes an unfinished request, even from before a restart. Only a definite refusal ends it without the presents.</summary>
     private static IEnumerator FinishReceiving(Action<bool>? result = null)
     {
         while (IsReceiving.Value)

@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>Which presents the box shows: those that wait, or those that were taken.</summary>
+/// <summary>The two lists of the box: presents to take, and the history.</summary>
 public enum EnumListType
 {
     PresentList = 0,
@@ -13,8 +13,8 @@ public enum EnumListType
 }
 
 /// <summary>
-/// The box in which presents wait until the player takes them. It lies on the back end, and a present is handed over once the back end has marked it: under
-/// a name that is saved before, so that neither a lost answer nor the end of the game gives it twice or never.
+/// The box in which presents wait until the player takes them. It is stored on the back end. A present is given once the back end has marked it as taken, under
+/// an id that is saved before the request; so neither a lost answer nor a crash can duplicate or lose it.
 /// </summary>
 public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManager>
 {
@@ -25,10 +25,10 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
 
     private Dictionary<string, string>? _texts;
 
-    /// <summary>The side of the box that is up.</summary>
+    /// <summary>The list that is shown.</summary>
     public EnumListType ListType { get; set; }
 
-    /// <summary>How many wait, as last heard.</summary>
+    /// <summary>The number of presents, as last received.</summary>
     public int iPresentCnt { get; private set; }
 
     public static int GetPresentBoxMax => Most;
@@ -42,8 +42,8 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
     public void CreatePresentRecord(enumPresentType type, string itemId, int count, enumPresentReason reason, Action<bool>? result = null) =>
         Run(Sc_CreatePresent(type, itemId, count, reason, result));
 
-    /// <summary>Lays a present into the box.</summary>
-    /// <param name="once">Under one name there is only one present, however often it is asked for.</param>
+    /// <summary>Puts a present into the box.</summary>
+    /// <param name="once">An id: requests with the same one create only one present.</param>
     public static IEnumerator Sc_CreatePresent(enumPresentType type, string itemId, int count, enumPresentReason reason, Action<bool>? result = null,
         string once = "")
     {
@@ -56,7 +56,7 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
         yield return backend.IEnumerator_CreatePresent(present, isCreated => result?.Invoke(isCreated), once);
     }
 
-    /// <summary>Puts a reward into the box. If that fails the caller soon learns it, and can repeat the request under the same name.</summary>
+    /// <summary>Puts a reward into the box. If that fails, the caller is told soon, and can repeat the request with the same id.</summary>
     /// <param name="reward">An item and a count: "appitem_coin=300".</param>
     public static IEnumerator Sc_CreatePresent(string reward, enumPresentReason reason, string once, Action<bool> result)
     {
@@ -67,14 +67,14 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
         result(isThere == true);
     }
 
-    /// <summary>Counts the presents in the box. A failure is silent.</summary>
+    /// <summary>Loads the number of presents. Failures are ignored.</summary>
     public IEnumerator GetPresentNum()
     {
         if (Backend is { } backend)
             yield return backend.IEnumerator_GetPresentCnt((isKnown, count) => iPresentCnt = isKnown ? count : iPresentCnt, receiveFlg: false);
     }
 
-    /// <summary>Reads what lies on this side of the box; null when that fails. The oldest of too many presents leave it before.</summary>
+    /// <summary>Loads the list that is shown; null if that fails. If there are too many presents, the oldest are dropped first.</summary>
     public IEnumerator IEnumerator_GetPresentList(Action<List<Present>?> result)
     {
         bool isHistory = ListType == EnumListType.HistoryList;
@@ -98,7 +98,7 @@ public sealed partial class PresentBoxManager : ExtendedBehaviour<SceneBaseManag
 
     protected override void OnStart() => Background.Run(FinishReceiving());
 
-    /// <summary>Newest first; null when that fails.</summary>
+    /// <summary>Newest first; null if the request fails.</summary>
     private static IEnumerator Read(bool areReceived, string? ids, Action<List<Present>?> result)
     {
         AWS_APIManager backend = Backend!;

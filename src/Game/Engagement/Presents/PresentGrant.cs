@@ -2,7 +2,7 @@ using Game.Shop;
 
 namespace Game.Engagement;
 
-/// <summary>Presents that are taken together. One that would not fit on top of those before it stays in the box.</summary>
+/// <summary>Collects presents that are taken together. One that the player cannot hold on top of those before it stays in the box.</summary>
 public sealed class PresentGrant
 {
     private readonly Dictionary<string, long> _counts = [];
@@ -11,10 +11,10 @@ public sealed class PresentGrant
 
     public bool is_Get => Taken.Count > 0;
 
-    /// <summary>Something was left.</summary>
+    /// <summary>True if something was left in the box.</summary>
     public bool is_NoGetItem { get; private set; }
 
-    /// <summary>False when the player cannot hold it, or nobody knows what it is.</summary>
+    /// <summary>Returns false if the player cannot hold it, or it is unknown.</summary>
     public bool Take(Present present)
     {
         (string Id, int Count)[] gifts = present.Type switch
@@ -34,7 +34,7 @@ public sealed class PresentGrant
         return true;
     }
 
-    /// <summary>Hands it over, here alone.</summary>
+    /// <summary>Gives it to the player on this device.</summary>
     internal static void Give(Present present)
     {
         if (present.Type == enumPresentType.Store_ExChange_Item)

@@ -2,25 +2,25 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>Where a button leads out of the game.</summary>
+/// <summary>The destinations outside the game.</summary>
 public enum EnumURLType
 {
-    /// <summary>To an address of its own.</summary>
+    /// <summary>A custom address.</summary>
     Customize = 0,
     OfficialTwitter = 1,
     AppliOfficialSite = 2,
 
-    /// <summary>To those who make the game.</summary>
+    /// <summary>The makers' page.</summary>
     TulmarAppliSite = 3,
     PrivacyPolicy = 4,
     RulesOnUse = 5,
     DispBaseOnSpeTrade = 6,
 
-    /// <summary>To a letter to the crew.</summary>
+    /// <summary>An e-mail to the crew.</summary>
     Mail = 7,
 }
 
-/// <summary>Lets the button beside it open a page.</summary>
+/// <summary>Makes the button beside it open a page.</summary>
 public sealed class OpenURL : ExtendedBehaviour
 {
     // Set by content

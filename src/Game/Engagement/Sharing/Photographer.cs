@@ -3,14 +3,14 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>Takes pictures of what is on screen, in the shape in which they are shared.</summary>
+/// <summary>Takes pictures of the screen, in the format for sharing.</summary>
 internal static class Photographer
 {
     private const int Width = 1920;
     private const int Height = 1080;
     private const int FramesToDraw = 3;
 
-    /// <summary>Holds a picture before everything for a moment, and takes it.</summary>
+    /// <summary>Shows a picture in front of everything for a moment, and captures it.</summary>
     public static IEnumerator Take(Sprite picture, Action<Photo> result)
     {
         using IDisposable taps = Taps.Block();
@@ -21,14 +21,14 @@ internal static class Photographer
         board.FadeTo(0f, 0.3f).OnDone(board.Destroy);
     }
 
-    /// <summary>Until the screen shows what was changed.</summary>
+    /// <summary>Waits until changes are visible on screen.</summary>
     public static IEnumerator Redraw()
     {
         for (int frame = 0; frame < FramesToDraw; frame++)
             yield return null;
     }
 
-    /// <summary>As much of the middle as has the right shape.</summary>
+    /// <summary>Captures the centre of the screen in the right format.</summary>
     public static Photo Take()
     {
         Photo photo = Device.Current.TakePhoto();

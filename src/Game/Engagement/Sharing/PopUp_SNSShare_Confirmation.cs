@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>What will be shared, before the player agrees. What stands on his own picture he may write anew.</summary>
+/// <summary>Shows what will be shared. The player can edit the text on his own picture.</summary>
 public sealed class PopUp_SNSShare_Confirmation : ExtendedBehaviour
 {
     // Set by the template
@@ -21,7 +21,7 @@ public sealed class PopUp_SNSShare_Confirmation : ExtendedBehaviour
         Show(text, notice);
     }
 
-    /// <param name="edited">Called with what the player has written instead of the text.</param>
+    /// <param name="edited">Called with the player's text.</param>
     public void SetImageAndText_Home(Photo photo, string text, string notice, Action<string> edited)
     {
         _edited = edited;

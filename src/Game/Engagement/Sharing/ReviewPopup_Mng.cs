@@ -5,12 +5,12 @@ using Game.Framework;
 
 namespace Game.Engagement;
 
-/// <summary>After some chapters 小滿 holds out the visitors' book. Whoever writes into it is thanked and not asked again.</summary>
+/// <summary>After some chapters, 小滿 offers the visitors' book for a review. After writing one, the player is thanked and not asked again.</summary>
 public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
 {
     private const string Bundle = "gameanimation";
 
-    /// <summary>The answer of somebody who has written.</summary>
+    /// <summary>The saved answer of a player who has written a review.</summary>
     private const string Reviewed = "4";
 
     private const float FadeSeconds = 0.3f;
@@ -36,8 +36,8 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
     public bool IsReviewChoiceOK { get; private set; }
 
     /// <summary>
-    /// Holds the book out until it is put away, if this stage ends a chapter after which that is done and nobody has written yet. When its pictures do not
-    /// come, nobody hears of it.
+    /// Shows the book until the player has closed it, if this stage ends a chapter after which he is asked, and he has not written a review yet. If its
+    /// pictures are not available, it is skipped silently.
     /// </summary>
     public static IEnumerator Ask(string stage)
     {
@@ -51,7 +51,7 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
         yield return Waits.While(() => popup.Exists());
     }
 
-    /// <summary>How often somebody has put it off; who has never answered is asked as if for the first time.</summary>
+    /// <summary>The next saved answer for "later"; a player who has never answered is asked as if for the first time.</summary>
     internal static string PutOff(string answer) => answer switch
     {
         "0" => "1",
@@ -77,7 +77,7 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
 
     public void BtnAction_ReviewAfter() => Close("yes_out");
 
-    /// <summary>The key puts it off.</summary>
+    /// <summary>The back key means "later".</summary>
     bool IBackKeyScene.CloseByBackKey()
     {
         if (CG.Interactable)
@@ -122,7 +122,7 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
         SocialManager.Instance?.call_ReviewURL();
         Wait(SecondsToLeave, () =>
         {
-            if (!_isAway && !_isClosing && !CG.Interactable)           // the page stands beside the game, or there is no browser
+            if (!_isAway && !_isClosing && !CG.Interactable)           // the page has opened beside the game, or there is no browser
                 Thank();
         });
     }
@@ -169,7 +169,7 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
         uitBtn_L.Value = GlobalText.Get_Common(left);
     }
 
-    /// <summary>It is there or it is not: a paper balloon does not turn to glass.</summary>
+    /// <summary>Shows the balloon without a fade, because paper does not turn to glass.</summary>
     private void ShowBalloon()
     {
         (CG.Alpha, CG.Interactable) = (1f, true);
@@ -184,7 +184,7 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
         Wait(FadeSeconds / 2f, () => CG.Alpha = 0f);
     }
 
-    /// <summary>Plays a clip to its end, or until another takes its place.</summary>
+    /// <summary>Plays a clip until it ends or is replaced.</summary>
     private IWait Act(string clip)
     {
         PuppetEntry? act = skaReview_neko.Play(clip, loops: false);

@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>Offers what the player has reached to his friends. The first time it pays.</summary>
+/// <summary>Shares the player's progress with his friends. The first time is rewarded.</summary>
 public sealed class ShareBtnController : ExtendedBehaviour
 {
     private const string Bundle = "sns_share";
@@ -17,7 +17,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
     // Set by the template
     public Node? Attention;
 
-    /// <summary>The same for the outfits of the mini-game, which bring coins.</summary>
+    /// <summary>The mark for outfits of the mini-game, which are rewarded with coins.</summary>
     public Node? Coin_Attention;
 
     private ShareBtn_Status _status = ShareBtn_Status.NotActive;
@@ -25,7 +25,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
     private SharedPicture? _picture;
     private bool _isTapShareButon;
 
-    /// <summary>Where the button stands.</summary>
+    /// <summary>The screen with the button.</summary>
     public enum ViewMode
     {
         ChapterEnd = 0,
@@ -36,11 +36,11 @@ public sealed class ShareBtnController : ExtendedBehaviour
 
     public enum ShareBtn_Status
     {
-        /// <summary>A reward waits.</summary>
+        /// <summary>There is a reward.</summary>
         Active_Incentive = 0,
         Active_NotIncentive = 1,
 
-        /// <summary>A tap only says why not.</summary>
+        /// <summary>A tap only explains why sharing is not possible.</summary>
         NotChapterClear = 2,
         NotActive = 3,
     }
@@ -51,9 +51,9 @@ public sealed class ShareBtnController : ExtendedBehaviour
 
     private static StageDataManager Progress => StageDataManager.Instance!;
 
-    /// <param name="chapter">"1_0", or its number alone, where the extra chapter is the ninth.</param>
-    /// <param name="stage">The one that was just played, at a chapter's end.</param>
-    /// <param name="skinId">The outfit that is shown in the mini-game.</param>
+    /// <param name="chapter">"1_0", or only the number, in which case the extra chapter is 9.</param>
+    /// <param name="stage">The stage that was just played, at the end of a chapter.</param>
+    /// <param name="skinId">The outfit shown in the mini-game.</param>
     public void Set_btnStatus(ViewMode mode, string chapter = "", string stage = "", string skinId = "")
     {
         _mode = mode;
@@ -79,7 +79,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
             BtnUpdate(Progress.Get_SNS_ShareReward(ThisChapterNo) ? ShareBtn_Status.Active_NotIncentive : ShareBtn_Status.Active_Incentive);
     }
 
-    /// <summary>The other end of the story is worth telling, and pays nothing.</summary>
+    /// <summary>For the other ending of the story, which can be shared without a reward.</summary>
     public void Set_btnStatus_AnotherEnd()
     {
         (ThisChapterNo, _picture) = (AnotherEnd, PictureOf(AnotherEnd));
@@ -101,7 +101,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
         Get<UIButton>()?.mSoundName = status == ShareBtn_Status.NotChapterClear ? UIButton.SoundName.cancel : UIButton.SoundName.button;
     }
 
-    /// <summary>The home's button takes a picture of the room instead.</summary>
+    /// <summary>Shares the picture. Not used in the lobby, whose button takes a picture of the room instead.</summary>
     [FromContent]
     public void btn_Share_click()
     {
@@ -110,7 +110,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
         else if (_status != ShareBtn_Status.NotActive && _picture is not null)
             Wait(Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_PopupUI", done)), () =>
             {
-                if (!GC_PopupController.isHavePopupShowing)             // else this is a second tap, and the first has opened it
+                if (!GC_PopupController.isHavePopupShowing)             // otherwise this is a second tap, after the first has opened it
                     Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(ShowPopup_ShareConfirmation, [Bundle, "campaign"]);
             });
     }
@@ -163,11 +163,11 @@ public sealed class ShareBtnController : ExtendedBehaviour
         BtnUpdate(ShareBtn_Status.Active_NotIncentive);
     }
 
-    /// <param name="Of">A chapter or an outfit; each is paid for once.</param>
-    /// <param name="IsPaid">Remembers it.</param>
+    /// <param name="Of">A chapter or an outfit; each is rewarded once.</param>
+    /// <param name="IsPaid">Records the reward.</param>
     private sealed record SharedPicture(string Folder, string Name, string Text, string Reward, string Of, Action IsPaid);
 
-    /// <summary>What there is to say of an outfit.</summary>
+    /// <summary>Texts for sharing an outfit.</summary>
     public sealed class ShareRewardData_MiniGame
     {
         public int Index { get; set; }
@@ -176,20 +176,20 @@ public sealed class ShareBtnController : ExtendedBehaviour
 
         public string Title { get; set; } = "";
 
-        /// <summary>'@' breaks its line.</summary>
+        /// <summary>'@' is a line break.</summary>
         public string Share_text { get; set; } = "";
         public string Image_name { get; set; } = "";
 
-        /// <summary>Like that of a chapter; empty for none.</summary>
+        /// <summary>The reward, in the format of a chapter's; empty for none.</summary>
         public string AddItem { get; set; } = "";
     }
 
-    /// <summary>What there is to say of a chapter.</summary>
+    /// <summary>Texts for sharing a chapter.</summary>
     public sealed class ShareRewardData_Story
     {
         public string Key { get; set; } = "";
 
-        /// <summary>'@' breaks its line.</summary>
+        /// <summary>'@' is a line break.</summary>
         public string Value { get; set; } = "";
         public string StageNo { get; set; } = "";
         public string Image_name { get; set; } = "";

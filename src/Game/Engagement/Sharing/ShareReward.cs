@@ -6,12 +6,12 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>What is given for having told others. It comes through the box of presents.</summary>
+/// <summary>Gives the reward for sharing, through the present box.</summary>
 internal static class ShareReward
 {
-    /// <summary>The present first, and only then whatever remembers it. When it does not come nothing has changed, and the player can share again.</summary>
+    /// <summary>Creates the present first, and then records it. If that fails nothing has changed, and the player can share again.</summary>
     /// <param name="reward">An item and a count: "appitem_coin=300".</param>
-    /// <param name="once">Under one name there is only one present.</param>
+    /// <param name="once">An id: requests with the same one create only one present.</param>
     public static IEnumerator Pay(string reward, string once, Action remember)
     {
         bool? isGiven = null;

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>What the player has to share: a picture that lies in a file, and a text for the clipboard.</summary>
+/// <summary>Shows what is shared: a picture in a file, and a text for the clipboard.</summary>
 public sealed class ShareSheet : ExtendedBehaviour, IBackKeyScene
 {
     // Set by the template

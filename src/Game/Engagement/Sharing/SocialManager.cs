@@ -11,7 +11,7 @@ public sealed class SocialManager : ExtendedBehaviour
 {
     private const string PictureFile = "PicSNSimg.png";
 
-    /// <summary>The visitors' book, as long as the game is not sold anywhere.</summary>
+    /// <summary>The visitors' book, used until the game is sold somewhere.</summary>
     private const string ReviewPage = "shore/review";
 
     private static readonly Singleton<SocialManager> One = new();
@@ -28,17 +28,17 @@ public sealed class SocialManager : ExtendedBehaviour
     public string csURL_Privacy = "";
     public string email = "";
 
-    /// <summary>They end whatever is shared in general.</summary>
+    /// <summary>Added to general texts.</summary>
     public string[] HashTag = [];
 
-    /// <summary>What can be said without any occasion, each with its picture.</summary>
+    /// <summary>General texts, each with its picture.</summary>
     public string[] PushText = [];
     public string[] PicturePath = [];
     public string MainPath = "ShareTexture/";
 
     public static SocialManager? Instance => One.Instance;
 
-    /// <summary>Nothing else is being shared.</summary>
+    /// <summary>False while something is being shared.</summary>
     public bool SNSshareFlg { get; private set; } = true;
 
     public void OpenURL_OfficialTwitter() => Open(csURL_OfficialTwitter);
@@ -53,10 +53,10 @@ public sealed class SocialManager : ExtendedBehaviour
 
     public void OpenURL_PrivacyPolicy() => Open(csURL_Privacy);
 
-    /// <summary>Lets the player say what he thinks of the game.</summary>
+    /// <summary>Opens the page for reviews.</summary>
     public void call_ReviewURL() => Open(Android_URL == "" ? ReviewPage : Android_URL);
 
-    /// <summary>Begins a letter to the crew in the player's mail program, with what they need to know to help.</summary>
+    /// <summary>Starts an e-mail to the crew in the player's mail program, with the details that they need to help.</summary>
     public void Call_Mall()
     {
         string app = $"{AppInfo.ProductName} ({AppInfo.Version})";
@@ -74,8 +74,10 @@ public sealed class SocialManager : ExtendedBehaviour
         Device.Current.WriteMail(email, $"[Inquiry:{app}]", string.Join("\r\n", lines));
     }
 
-    /// <summary>Shares a picture of the game with a text, the tags, and where the game is to be had. While something is shared, nothing else is.</summary>
-    /// <param name="text">Empty for the first of those that need no occasion.</param>
+    /// <summary>
+    /// Shares a picture of the game with a text, hashtags, and the places where the game is sold. Ignored while something else is being shared.
+    /// </summary>
+    /// <param name="text">Empty for the first general text.</param>
     public void call_SNS(string picture, string text)
     {
         if (SNSshareFlg)
@@ -85,10 +87,10 @@ public sealed class SocialManager : ExtendedBehaviour
     public void call_SNS(int index, string text) => call_SNS(PicturePath[index], PushText[index] + text);
 
     /// <summary>
-    /// Saves a picture and offers it to the player together with a text. Desktops have no common way to share them, so a sheet says where they are. It ends
-    /// when the player is back.
+    /// Saves a picture and offers it to the player together with a text. Desktops have no common way to share them, so a sheet shows where they are. It ends
+    /// when the player returns.
     /// </summary>
-    /// <param name="path">What is on it; empty for the player's own picture.</param>
+    /// <param name="path">The name of the picture, for the statistics; empty for the player's own picture.</param>
     public IEnumerator call_SNS_Re_OLVAN(Photo picture, string text, string path = "")
     {
         if (path == "")
@@ -123,7 +125,7 @@ public sealed class SocialManager : ExtendedBehaviour
         }
     }
 
-    /// <summary>With the places where the game is sold, if there are any, and the tags.</summary>
+    /// <summary>Adds the places where the game is sold, if there are any, and the hashtags.</summary>
     private string InGeneral(string text)
     {
         string stores = iOSReleaseFlg ? Store("  [Android]", Android_URL) + Store("  [iOS]", iOS_URL) : Store(" [Android]", Android_URL);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.Engagement;
 
-/// <summary>Which set of prizes hangs on the wheel, and which of them wins. It is drawn before anything turns.</summary>
+/// <summary>The set of prizes on the wheel, and the one that wins. Both are drawn before the wheel turns.</summary>
 public readonly record struct RouletteDraw(int Set, int Slot)
 {
     private const int Sets = 5;
@@ -10,11 +10,11 @@ public readonly record struct RouletteDraw(int Set, int Slot)
 
     public static readonly RouletteDraw None = new(NotYet, NotYet);
 
-    /// <summary>The prizes of a set, in the order of the slots. What the wheel has no room for is left out.</summary>
+    /// <summary>Returns the prizes of a set, in the order of the slots. Those for which there is no slot are left out.</summary>
     public static Roulette_Mng.RewardListValue[] PrizesOf(IEnumerable<Roulette_Mng.RewardListValue> rows, int set, int slots) =>
         [.. rows.Where(row => row.Index.StartsWith((char)('0' + set))).Take(slots)];
 
-    /// <summary>Draws what is not drawn yet.</summary>
+    /// <summary>Draws what has not been drawn yet.</summary>
     public RouletteDraw Complete(IReadOnlyList<Roulette_Mng.RewardListValue> rows, int slots, Random chance)
     {
         int set = Set is >= 1 and <= Sets ? Set : chance.Next(1, Sets + 1);

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>Closes over the wheel from both sides when it has given its prize; then the goose sleeps.</summary>
+/// <summary>Covers the wheel from both sides after it has given its prize; then the goose sleeps.</summary>
 public sealed class RouletteFan : ExtendedBehaviour
 {
     private const float Seconds = 0.4f;
@@ -14,7 +14,7 @@ public sealed class RouletteFan : ExtendedBehaviour
     public Node Awake = null!;
     public Node Asleep = null!;
 
-    /// <summary>The light that gets out between the boards.</summary>
+    /// <summary>The light between the boards.</summary>
     public Node Gap = null!;
 
     private bool _isClosed;

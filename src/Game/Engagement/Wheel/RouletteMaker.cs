@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>Lays the segments with their names on the wheel, and tells it how wide they are.</summary>
+/// <summary>Creates the wheel's segments with their labels.</summary>
 public sealed class RouletteMaker : ExtendedBehaviour<SceneBaseManager>
 {
     private const float Turn = 360f;
@@ -22,7 +22,7 @@ public sealed class RouletteMaker : ExtendedBehaviour<SceneBaseManager>
             int choice = choices.Length - 1 - i;
             Node segment = rouletteImage.Create(imageParentTransform);
             Image image = segment.Get<Image>()!;
-            image.Color = rouletteColors[choice] with { A = 0f };       // the wheel itself is drawn; only the name is seen
+            image.Color = rouletteColors[choice] with { A = 0f };       // only the label is visible: the wheel itself is a drawing
             image.Fill = (choice + 1f) / choices.Length;
             segment.GetBelow<Text>()!.Value = choices[choice];
             segment.Children[0].Rotation = width / 2f + width * i;

@@ -12,7 +12,7 @@ public static class RouletteRecord
     private const int Used = 2;
     private const int Noon = 12;
 
-    /// <summary>The wheel may be turned.</summary>
+    /// <summary>Whether the wheel can be turned.</summary>
     public static bool IsFree => PPManager.GetInt(PPKey.int_Home_RouletteState) < Used;
 
     private static RouletteDraw Drawn
@@ -27,7 +27,7 @@ public static class RouletteRecord
 
     public static DateTime EndOfHalfDay(DateTime now) => now.Date.AddHours(now.Hour < Noon ? Noon : 2 * Noon);
 
-    /// <summary>Frees the wheel when the half day in which it was looked at last is over. One that is still to come was this one.</summary>
+    /// <summary>Frees the wheel after the half day in which it was last checked. A date in the future counts as the current one.</summary>
     public static void Check(DateTime now)
     {
         DateTime? end = PPManager.GetDataTime(PPKey.time_RecentFutureRouletteTime);
@@ -41,7 +41,7 @@ public static class RouletteRecord
         });
     }
 
-    /// <summary>What the wheel will give, drawn now if it was not before.</summary>
+    /// <summary>Returns the drawn prize, and draws it if necessary.</summary>
     public static RouletteDraw Draw(IReadOnlyList<Roulette_Mng.RewardListValue> rows, int slots, Random chance)
     {
         RouletteDraw drawn = Drawn.Complete(rows, slots, chance);
@@ -52,7 +52,7 @@ public static class RouletteRecord
 
     public static void ForgetDraw() => PPManager.TogetherForGood(() => Drawn = RouletteDraw.None);
 
-    /// <summary>Hands the prize over. With it the wheel is used up until the half day ends.</summary>
+    /// <summary>Gives the prize, and blocks the wheel until the half day is over.</summary>
     public static void Pay(string itemId, int count) => PPManager.TogetherForGood(() =>
     {
         MissionManager.AddMissionCount(enumMissionPlace.Roulette, 1, sync: true);

@@ -1,8 +1,8 @@
 namespace Game.Engagement;
 
 /// <summary>
-/// How the wheel turns: faster and faster until it is stopped, then slower and slower. A step is a sixtieth of a second, however fast the frames come.
-/// Angles are degrees to the left, and the wheel turns to the right.
+/// The rotation of the wheel: it accelerates until it is stopped, and then slows down. It is calculated in steps of a sixtieth of a second, independent of the
+/// frame rate. Angles increase to the left, and the wheel turns to the right.
 /// </summary>
 public struct RouletteSpin(float angle, float slowDownSpeed)
 {
@@ -13,7 +13,7 @@ public struct RouletteSpin(float angle, float slowDownSpeed)
     private const int StepsBetweenBrakes = 4;
     private const float Turn = 360f;
 
-    /// <summary>At least so much of its own way the wheel goes on after the stop.</summary>
+    /// <summary>The minimum distance after the stop, as a fraction of the usual one.</summary>
     private const float ShortestWay = 0.75f;
 
     private float _speed = 1f;
@@ -23,17 +23,17 @@ public struct RouletteSpin(float angle, float slowDownSpeed)
 
     public float Angle { get; private set; } = angle;
 
-    /// <summary>Degrees in a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public readonly float Speed => _speed * _stretch / StepSeconds;
 
-    /// <summary>The braking factor. It goes on from where the last stop has left it.</summary>
+    /// <summary>The braking factor, which continues from its value at the last stop.</summary>
     public float SlowDownSpeed { get; private set; } = slowDownSpeed;
 
     public bool isPlaying { get; private set; } = true;
 
     public bool isStop { get; private set; }
 
-    /// <summary>Brakes, a little harder or softer than usual, so that the wheel comes to rest at this angle.</summary>
+    /// <summary>Brakes a little harder or softer than usual, so that the wheel stops at this angle.</summary>
     public void Stop(float restAngle)
     {
         isStop = true;

@@ -3,7 +3,9 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>A light on the wheel's box. While the wheel turns, large and small ones shine by turns; when it has landed, all flash and stay on.</summary>
+/// <summary>
+/// A light on the wheel's frame. While the wheel turns, large and small lights alternate; when it has stopped, all of them flash and stay on.
+/// </summary>
 public sealed class Roulette_Light : ExtendedBehaviour<SceneBaseManager>
 {
     private const float ChaseSeconds = 0.23f;
@@ -15,7 +17,7 @@ public sealed class Roulette_Light : ExtendedBehaviour<SceneBaseManager>
 
     private Image imgLight => Get<Image>()!;
 
-    /// <param name="mode">1: by turns, until something else is said. 2: a flash. Else it is only on or off.</param>
+    /// <param name="mode">1: alternating, until the next call. 2: one flash. Anything else: on or off.</param>
     public void LightModeChange(int mode, bool on)
     {
         StopRoutines();

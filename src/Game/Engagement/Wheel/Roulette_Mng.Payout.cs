@@ -6,13 +6,13 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>The windows with the prize. It is the player's before he reads of it; an advert or a ticket gives it once more.</summary>
+/// <summary>The popups for the prize. It is saved before they open; an advert or a ticket doubles it.</summary>
 public sealed partial class Roulette_Mng
 {
     private const float InputSeconds = 0.3f;
     private const float BackInFrontSeconds = 0.5f;
 
-    /// <summary>Whether an advert can still be had.</summary>
+    /// <summary>Whether the player can still watch an advert.</summary>
     public bool IsMovieAd { get; private set; } = true;
 
     public static string itemIDtoIDImageName(int slot) => $"roulette_item_{(slot is >= 0 and < 8 ? (char)('a' + slot) : 'a')}_jp";
@@ -49,7 +49,7 @@ public sealed partial class Roulette_Mng
         });
     }
 
-    /// <summary>The same prize once more, for an advert or a ticket.</summary>
+    /// <summary>Offers the same prize again, for an advert or a ticket.</summary>
     private IEnumerator OfferAgain()
     {
         AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Roulette, Body, buys: () => Belongings.Give(_prizeItem, _prizeCount, sync: false));
@@ -75,13 +75,13 @@ public sealed partial class Roulette_Mng
         AudioExtentions.Play("ui/item");
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Get_Common("Info_Title"), Body, "btn_close", (PopupCallback _) => EndPayout());
         Node icon = window.TemplateObject!.Part("AppItemIcon");
-        (icon.LocalPosition, icon.Scale) = (new Vector2(-206f, 13f), Vector2.One);      // the window is low: one stands beside the other
+        (icon.LocalPosition, icon.Scale) = (new Vector2(-206f, 13f), Vector2.One);      // in this low popup they are side by side
         Node text = window.TemplateObject!.Part("Text");
         (text.LocalPosition, text.Size) = (new Vector2(190f, 13f), new Vector2(560f, 200f));
         Fill(window, "Roulette_Popup_AdsReward", 2 * _prizeCount, hasParticles: true);
     }
 
-    /// <summary>The windows close. Only then the wheel learns whether another half day has begun.</summary>
+    /// <summary>Closes the popups, and then checks whether another half day has begun.</summary>
     private void EndPayout()
     {
         AudioExtentions.Stop("ui/roulette2", 0f);

@@ -7,8 +7,8 @@ using Game.Ui;
 namespace Game.Engagement;
 
 /// <summary>
-/// The ship's own wheel, with eight prizes in its lamps. The player sets it going and stops it with his own hand; what it gives is drawn before, so it rests
-/// where it shall. From the first tap until the windows with the prize are closed it is busy, and nothing else changes it.
+/// The prize wheel with eight lamps. The player starts and stops it; its prize has been drawn before, so it stops there. It is busy from the first tap until
+/// the popups with the prize have closed, and nothing else changes it meanwhile.
 /// </summary>
 public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
 {
@@ -24,7 +24,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     private const float SlideSeconds = 0.4f;
     private const float FadeSeconds = 0.1f;
 
-    /// <summary>At so many degrees in a second three lamps pass by.</summary>
+    /// <summary>At this speed, in degrees per second, three lamps pass a point in a second.</summary>
     private const float ClearSpeed = 135f;
     private const float WhirlAlpha = 0.9f;
 
@@ -43,13 +43,13 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     public Node Goose = null!;
     public UIButton Btn_Info = null!;
 
-    /// <summary>What the eye sees of a fast wheel. Drawn sharp, its lamps would flicker twenty times a second, and that can bring on a seizure.</summary>
+    /// <summary>The wheel at high speed, as a blur. Sharp lamps would flicker twenty times a second, which can trigger seizures.</summary>
     public Image Whirl = null!;
 
     /// <summary>The braking factor at the first stop.</summary>
     public float slowDownSpeed;
 
-    /// <summary>The wheel comes to rest at the prize that was drawn, and pays it.</summary>
+    /// <summary>If true, the wheel stops at the prize that was drawn, and pays it.</summary>
     public bool isFixReward;
 
     private RouletteSpin _spin;
@@ -64,14 +64,14 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
 
     public RouletteMaker? rMaker { get; set; }
 
-    /// <summary>What turns.</summary>
+    /// <summary>The rotating part.</summary>
     public Node roulette { get; set; } = null!;
 
     public float rotatePerRoulette { get; set; }
 
     public bool IsBusy { get; private set; }
 
-    /// <summary>The prize is the player's: a mission may be done by it.</summary>
+    /// <summary>Called when the prize has been saved, since that may complete a mission.</summary>
     public Action? Paid { get; set; }
 
     public UIButton CloseButton => goCloseBtn.Part<UIButton>("Img");
@@ -80,10 +80,10 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
 
     private List<Roulette_Light> Lights => goLightParent.GetAllBelow<Roulette_Light>();
 
-    /// <summary>The angle that brings the drawn slot under the beak.</summary>
+    /// <summary>The angle that moves the drawn slot under the pointer.</summary>
     private float PrizeAngle => rotatePerRoulette * (_prizeSlot + 0.5f);
 
-    /// <summary>The segments are there: the next tap sets the wheel going.</summary>
+    /// <summary>Called when the segments exist: the next tap starts the wheel.</summary>
     public void SetRoulette()
     {
         _spin = default;
@@ -94,7 +94,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         ShowLabel("roulette_btn_start");
     }
 
-    /// <summary>The timer knows whether the wheel may be turned.</summary>
+    /// <summary>Updates whether the wheel can be turned, as the timer says.</summary>
     public void _Init_RouletteData()
     {
         if (IsBusy)
@@ -119,7 +119,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         goBtnParticle.Active = active;
     }
 
-    /// <summary>The half day is over. A wheel that is busy is set up when its windows have closed: then the time is looked at anyway.</summary>
+    /// <summary>Called at the end of the half day. A busy wheel is updated when its popups have closed.</summary>
     public void resetRoulletTimeCount0()
     {
         if (IsBusy)
@@ -128,7 +128,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         RouletteTime.timeCheckPre();
     }
 
-    /// <summary>Draws the wheel up, and then its window is gone.</summary>
+    /// <summary>Pulls the wheel up, and then closes its popup.</summary>
     public void closeRoulette(Node? popup)
     {
         if (IsBusy)
@@ -188,7 +188,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
             Land();
     }
 
-    /// <summary>The lamps hang upright, however the wheel stands.</summary>
+    /// <summary>Keeps the lamps upright.</summary>
     protected override void OnLateUpdate(float delta)
     {
         foreach (Node slot in goRewardAry)
@@ -279,7 +279,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         BtnStartIsActive(false);
     }
 
-    /// <summary>The last turn, to the prize.</summary>
+    /// <summary>Turns the wheel the last bit, to the prize.</summary>
     private void Land()
     {
         slowDownSpeed = _spin.SlowDownSpeed;
@@ -300,7 +300,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         });
     }
 
-    /// <summary>Nobody leaves a wheel that turns.</summary>
+    /// <summary>The player cannot leave while the wheel turns.</summary>
     private void LetAway(bool isAllowed)
     {
         CloseButton.GreyedOut(!isAllowed);
@@ -311,7 +311,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
 
     private void ShowLabel(string sprite) => goRouletteBtn.Part<Image>("Btn_TextImg").Sprite = Assets.Sprite($"Roulette_Atlas/{sprite}");
 
-    /// <summary>Moves behind the windows, or in front again when none is left.</summary>
+    /// <summary>Moves the wheel behind the popups, or back to the front when there are none.</summary>
     private void ChangeBaseParent(PopupController.enumTargetParentPanel panel, float delay)
     {
         bool wouldCover = panel == PopupController.enumTargetParentPanel.Front && (GC_PopupController.isHavePopupShowing || GC_PopupController.isPopupClosing);
@@ -321,14 +321,14 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
             GC_PopupController.PopupSetParent(Node, panel);
     }
 
-    /// <summary>A prize. The first letter of its index is the set to which it belongs.</summary>
+    /// <summary>A prize. The first character of its index is the set to which it belongs.</summary>
     public sealed class RewardListValue
     {
         public string Index { get; set; } = "";
         public string Reward_Item { get; set; } = "";
         public string Reward_Value { get; set; } = "";
 
-        /// <summary>How many of the lots are its own.</summary>
+        /// <summary>Its weight in the draw.</summary>
         public string Reward_Chance { get; set; } = "";
     }
 }

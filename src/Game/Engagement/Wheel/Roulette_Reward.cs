@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Engagement;
 
-/// <summary>A prize in its lamp. The one that is won flares up, and then it is paid.</summary>
+/// <summary>A prize in its lamp, with the animation for winning it.</summary>
 public sealed class Roulette_Reward : ExtendedBehaviour<SceneBaseManager>
 {
     private const float PayAfterSeconds = 0.8f;

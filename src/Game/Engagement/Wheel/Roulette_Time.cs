@@ -4,10 +4,10 @@ using Game.Ui;
 
 namespace Game.Engagement;
 
-/// <summary>Knows when the wheel may be turned again, and shows how long that takes.</summary>
+/// <summary>Shows how long it takes until the wheel can be turned again.</summary>
 public sealed class Roulette_Time : ExtendedBehaviour<SceneBaseManager>
 {
-    /// <summary>How long after the end of the half day all clocks agree that it is over.</summary>
+    /// <summary>A margin after the end of the half day, because clocks differ slightly.</summary>
     private static readonly TimeSpan Margin = TimeSpan.FromSeconds(0.1);
 
     // Set by the template
@@ -17,7 +17,7 @@ public sealed class Roulette_Time : ExtendedBehaviour<SceneBaseManager>
 
     private bool _isCounting;
 
-    /// <summary>Looks whether a new half day has begun, and counts down to the next.</summary>
+    /// <summary>Checks whether a new half day has begun, and counts down to the next one.</summary>
     public void timeCheckPre() => CheckInternetAndNTPtime(time =>
     {
         if (time is not { } now)
@@ -25,7 +25,7 @@ public sealed class Roulette_Time : ExtendedBehaviour<SceneBaseManager>
         uit.End = CoveredTime.End = RouletteRecord.EndOfHalfDay(now);
         _isCounting = true;
         if (RM.IsBusy)
-            return;                                     // it asks again when its windows have closed
+            return;                                     // it checks again when its popups have closed
         RouletteRecord.Check(now);
         RM._Init_RouletteData();
     });

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Game.Framework;
 
-/// <summary>Files that came with the game, and those in the player's own folder. What cannot be read is not there.</summary>
+/// <summary>Files that came with the game, and those in the player's own folder. One that cannot be read counts as missing.</summary>
 public static partial class FileHelper
 {
     /// <summary>The text of a file in the read-only folder beside the program; empty when it cannot be read.</summary>

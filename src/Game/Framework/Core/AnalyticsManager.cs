@@ -9,7 +9,7 @@ public static class AnalyticsManager
 
     public static IReadOnlyCollection<AnalyticsEvent> Sent => Here.Value;
 
-    /// <summary>An event with one number; without a name for it, without.</summary>
+    /// <summary>An event with one number, which is left out when it has no name.</summary>
     public static void SetAnalytics(string mainTarget, string subTarget, int value) =>
         Record(subTarget == "" ? new AnalyticsEvent(mainTarget) : new AnalyticsEvent(mainTarget, (subTarget, value)));
 

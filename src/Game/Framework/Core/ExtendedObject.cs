@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>Short ways through the tree, for set-up: each call makes a new list.</summary>
+/// <summary>Shortcuts for searching the tree, for set-up: each call makes a new list.</summary>
 public static partial class ExtendedObject
 {
     public static Node[] GetChilds(this Node self) => [.. self.Children];

@@ -62,7 +62,7 @@ public static partial class GlobalGameSetting
         yield return null;
     }
 
-    /// <summary>The bundle of a voice: "voice_" and the first parts of its name, of which longer names give more.</summary>
+    /// <summary>The bundle of a voice: "voice_" and the first parts of its name; a longer name gives more parts.</summary>
     public static string ParseVoiceABTag(string voiceName)
     {
         string[] parts = voiceName.Split('_');

@@ -22,8 +22,8 @@ public static partial class StringExtensions
     public static T? TryParse<T>(this string? text) where T : struct, Enum => Enum.TryParse(text, out T value) ? value : null;
 
     /// <summary>
-    /// A date in one of the usual forms, such as "12/24/2025 18:00:00" or "2025-12-24T18:00:00"; null for anything else. It stays as it is
-    /// written, whatever its time zone.
+    /// A date in one of the usual forms, such as "12/24/2025 18:00:00" or "2025-12-24T18:00:00"; null for anything else. It is not converted between time
+    /// zones.
     /// </summary>
     public static DateTime? ToDateTime(this string? s) =>
         DateTimeOffset.TryParse(s, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out DateTimeOffset date) ? date.DateTime : null;

@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>Tells which area a node has come into, and in each frame in which it still is there.</summary>
+/// <summary>Reports which area a node has entered, and each frame that it stays there.</summary>
 public sealed class TriggerEvents : TriggerListener
 {
     public event Action<TriggerArea>? TriggerEnter;

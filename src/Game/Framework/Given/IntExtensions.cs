@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 namespace Game.Framework.Util;
 
@@ -24,7 +24,7 @@ public static class IntExtensions
 
     public static bool IsEven(this int value) => value % 2 == 0;
 
-    /// <summary>Knows only positive odd numbers.</summary>
+    /// <summary>False for negative odd numbers.</summary>
     public static bool IsOdd(this int value) => value % 2 == 1;
 
     /// <summary>Between the two, in whichever order they are given.</summary>

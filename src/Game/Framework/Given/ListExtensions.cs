@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 namespace Game.Framework.Util;
 
@@ -46,7 +46,7 @@ public static class ListExtensions
     public static void ShiftElement<T>(this T[] array, int oldIndex, int newIndex)
     {
         T moved = array[oldIndex];
-        _ = array[newIndex];                                // both places are tried before anything changes
+        _ = array[newIndex];                                // both indices are checked before anything changes
         int from = Math.Min(oldIndex, newIndex);
         int length = Math.Abs(newIndex - oldIndex);
         if (oldIndex < newIndex)
@@ -97,7 +97,7 @@ public static class ListExtensions
     /// <summary>A shuffled copy.</summary>
     public static List<T> Shuffle<T>(this List<T> list) => new List<T>(list).InPlaceShuffle();
 
-    /// <summary>Each place changes with any of all places: some orders come a little more often than others.</summary>
+    /// <summary>Swaps each element with a random one, so some orders are a little more likely than others.</summary>
     public static List<T> InPlaceShuffle<T>(this List<T> list)
     {
         for (int i = 0; i < list.Count; i++)

@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using System.Globalization;
 
@@ -11,7 +11,7 @@ public static class MyDateTime
         (startDateTime == "" || DateTime.Parse(startDateTime, CultureInfo.InvariantCulture) <= thisTime) &&
         (endDateTime == "" || thisTime < DateTime.Parse(endDateTime, CultureInfo.InvariantCulture));
 
-    /// <summary>Reads a date also when its day stands where the month is expected.</summary>
+    /// <summary>Also reads a date whose day comes before the month.</summary>
     public static DateTime? DateTimeFormatCheck(string value)
     {
         if (value.ToDateTime() is { } date)

@@ -1,8 +1,8 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 namespace Game.Framework.Util;
 
-/// <summary>A list with a place in it from which one goes on and back. Beyond its ends the place wraps round, or stays at the end.</summary>
+/// <summary>A list with a current index that moves forward and back. Beyond the ends it wraps round, or stays at the end.</summary>
 public sealed class NavigationList<T> : List<T>
 {
     private int _currentIndex;
@@ -32,7 +32,7 @@ public sealed class NavigationList<T> : List<T>
 
     public T Current => this[CurrentIndex];
 
-    /// <summary>Reading it takes a step.</summary>
+    /// <summary>Reading it moves the index.</summary>
     public T MoveNext
     {
         get

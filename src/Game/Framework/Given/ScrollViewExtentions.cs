@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using System.Numerics;
 
@@ -11,7 +11,7 @@ public static class ScrollViewExtentions
     public static Rect TransformBoundsTo(this Node source, Node target) =>
         Matrix3x2.Invert(target.ToWorld, out Matrix3x2 back) ? source.Rect.Transform(source.ToWorld * back) : default;
 
-    /// <summary>A way along an axis (0 across, 1 down) as a share of the whole way that the content can move.</summary>
+    /// <summary>A distance along an axis (0 horizontal, 1 vertical) as a share of the scroll range.</summary>
     public static float NormalizeScrollDistance(this ScrollView scrollView, int axis, float distance) => distance / scrollView.Range[axis];
 
     /// <summary>Brings the target to the middle of the window, or as near as the ends of the content let it.</summary>

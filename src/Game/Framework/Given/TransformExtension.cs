@@ -1,10 +1,10 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using System.Numerics;
 
 namespace Game.Framework.Util;
 
-/// <summary>Sets or moves one part of a node's place and leaves the others. The third axis is the nearness to the player's finger.</summary>
+/// <summary>Sets or moves one coordinate of a node's position and leaves the others. The third one is its <see cref="Node.Depth"/>.</summary>
 public static partial class TransformExtension
 {
     public static void SetPosition(this Node transform, float x, float y) => transform.WorldPosition = new(x, y);

@@ -1,11 +1,11 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 namespace Game.Framework.Util;
 
 /// <summary>Draws in which some results are more likely than others.</summary>
 public static class WeightedRandom
 {
-    /// <summary>One of the keys, each as likely as its weight, which is answered with it.</summary>
+    /// <summary>A random key, chosen by weight, and its weight.</summary>
     public static KeyValuePair<T, int> GetWeightedRandom<T>(IReadOnlyDictionary<T, int> dic)
     {
         KeyValuePair<T, int> chosen = dic.First();
@@ -21,7 +21,7 @@ public static class WeightedRandom
         return chosen;
     }
 
-    /// <summary>All keys; the heavier one is, the earlier it tends to come. Those without weight come last.</summary>
+    /// <summary>All keys in random order; heavier ones tend to come earlier, those without weight come last.</summary>
     public static List<T> GetListWeightedRandom<T>(IReadOnlyDictionary<T, int> dic) where T : notnull
     {
         var rest = new Dictionary<T, int>(dic);
@@ -35,7 +35,7 @@ public static class WeightedRandom
         return order;
     }
 
-    /// <summary>The place of one of the weights, each as likely as it is heavy.</summary>
+    /// <summary>A random index, chosen by weight.</summary>
     internal static int Index(IReadOnlyList<float> weights)
     {
         float drawn = World.Current.Chance.NextSingle() * weights.Sum();

@@ -63,7 +63,7 @@ public static class PPKey
     public const string string_Game_PreviousStage = "string_Game_PreviousStage";
     public const string string_Game_Review = "string_Game_Review";
 
-    /// <summary>The box of cards that is open. Without a word for its kind, it is a number all the same.</summary>
+    /// <summary>The box of cards that is open: a number, though the name does not begin with its type.</summary>
     public const string GachaGroupIndex = "GachaGroupIndex";
 
     // Home

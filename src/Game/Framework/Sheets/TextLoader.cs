@@ -130,7 +130,7 @@ public static partial class TextLoader
             columns[i] = Array.Find(all, descriptor => descriptor.HeaderName == name);
             int earlier = columns[i] is null ? -1 : Array.IndexOf(columns, columns[i], 0, i);
             if (earlier >= 0)
-                columns[earlier] = null;                // of two columns with one name the right one counts
+                columns[earlier] = null;                // of two columns with the same name the rightmost counts
         }
         return columns;
     }

@@ -3,25 +3,25 @@ using Game.Shop;
 
 namespace Game.Home;
 
-/// <summary>What the foyer advertises, for ever or from one date to another; a ware only as long as it can be had.</summary>
+/// <summary>A banner in the foyer, permanent or limited by dates. A banner for an item is shown only while the player can get that item.</summary>
 public sealed class HomeBannerData
 {
-    /// <summary>Goes with the last of the first missions.</summary>
+    /// <summary>Shown until the first missions are completed.</summary>
     private const string ForBeginners = "banner_home_mission";
 
-    /// <summary>Its picture, by which it is also known.</summary>
+    /// <summary>Its picture, which is also its id.</summary>
     public string BannerImage { get; set; } = "";
 
-    /// <summary>Where a tap leads.</summary>
+    /// <summary>The scene that a tap opens.</summary>
     public string GoToScene { get; set; } = "";
 
-    /// <summary>The ware; empty for anything else.</summary>
+    /// <summary>The advertised item; empty for none.</summary>
     public string StoreID { get; set; } = "";
 
-    /// <summary>One date alone is the first day.</summary>
+    /// <summary>A single date is the start.</summary>
     public string SaleLimitDates { get; set; } = "";
 
-    /// <summary>The banners that advertise something now, in their order. One that several wares share comes once.</summary>
+    /// <summary>Returns the banners to show now, in their order. If several items share a banner, it is listed once.</summary>
     public static List<HomeBannerData> Worth(List<HomeBannerData> all, DateTime now) =>
         [.. all.Where(banner => banner.IsOffered(now)).DistinctBy(banner => banner.BannerImage)];
 

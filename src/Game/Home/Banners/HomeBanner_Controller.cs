@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>The banners, of which one is seen. After a while it makes room for the next; the player can also leaf by hand.</summary>
+/// <summary>Shows one banner after another; the player can also swipe.</summary>
 public sealed class HomeBanner_Controller : ExtendedBehaviour
 {
     private const float StaySeconds = 6f;
@@ -16,10 +16,10 @@ public sealed class HomeBanner_Controller : ExtendedBehaviour
 
     public int hIndex { get; private set; }
 
-    /// <summary>It knows what to show.</summary>
+    /// <summary>True once it has its banners.</summary>
     public bool IsReady { get; private set; }
 
-    /// <summary>Without any there is no place for them either.</summary>
+    /// <summary>Sets the banners. Without any, the space for them is hidden.</summary>
     public void SetData(List<HomeBannerData> banners)
     {
         Node.Active = banners.Count > 0;

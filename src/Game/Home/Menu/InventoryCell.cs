@@ -5,7 +5,7 @@ using Game.Story;
 
 namespace Game.Home;
 
-/// <summary>A thing, what it is good for, and how many the player has of it.</summary>
+/// <summary>An item with its description and the number that the player has.</summary>
 public sealed class InventoryCell : ExtendedBehaviour
 {
     private const int FromCardBoxes = 5;
@@ -35,7 +35,7 @@ public sealed class InventoryCell : ExtendedBehaviour
         btnGet.Active = row.PopupType != 0;
     }
 
-    /// <summary>Leads to where there is more of it.</summary>
+    /// <summary>Opens the place where the player can get more.</summary>
     [FromContent]
     public void Get_click()
     {
@@ -52,7 +52,7 @@ public sealed class InventoryCell : ExtendedBehaviour
             ways.SetText_BodyField(GlobalText.Get_Common("Item_WhereToGet"));
     }
 
-    /// <summary>Opens the window that tells how many of the keys were bought.</summary>
+    /// <summary>Shows how many of the keys were bought.</summary>
     [FromContent]
     public void ShowStorykeyPopup() => ShowOver(GlobalText.Get_Common("Popup_Storykey_Title"), "PopUp_HaveStorykey");
 

@@ -1,6 +1,6 @@
 namespace Game.Home;
 
-/// <summary>The list of all things that the player has.</summary>
+/// <summary>The list of all items that the player has.</summary>
 public sealed class InventoryListManager : Component
 {
     public CellList ScrollerObj = null!;            // set by the template

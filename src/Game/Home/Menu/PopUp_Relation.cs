@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Home;
 
-/// <summary>The window that leads to the game's web pages.</summary>
+/// <summary>The popup with links to the game's web pages.</summary>
 public sealed class PopUp_Relation : ExtendedBehaviour
 {
     private const string Tag = "appmenu";

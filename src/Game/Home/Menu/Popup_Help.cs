@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>The body of the help window: questions, each of which folds its answer out.</summary>
+/// <summary>The body of the help popup: questions that expand to show their answers.</summary>
 public sealed partial class Popup_Help : Component
 {
     private const float LayoutSeconds = 0.3f;
@@ -61,7 +61,7 @@ public sealed partial class Popup_Help : Component
         row.Part(Detail).DestroyChildren();
     }
 
-    /// <summary>The list is laid out: it can be moved, from its beginning.</summary>
+    /// <summary>Called when the layout is finished: scrolls to the top and enables scrolling.</summary>
     private void SetDefault()
     {
         ScrollRect.Enabled = true;

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>The menu that the header opens over every screen: all places, and the windows that belong to none of them.</summary>
+/// <summary>The menu in the header of every screen, with all scenes and general popups.</summary>
 public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
 {
     private const float CloseAfterSeconds = 0.3f;
@@ -14,7 +14,7 @@ public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
 
     private PopUp_Common? _window;
 
-    /// <summary>What the list of things shows.</summary>
+    /// <summary>The items to list in the inventory.</summary>
     public List<InventoryList> InventoryList_CSV { get; private set; } = [];
 
     public void Init(Node menu)
@@ -32,7 +32,7 @@ public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
             return;
         }
         SceneLoadManager.Instance?.LoadScene(scene);
-        Tween.Call(Node, CloseAfterSeconds, Close);             // in the dark
+        Tween.Call(Node, CloseAfterSeconds, Close);             // while the screen is dark
     }
 
     [FromContent]
@@ -83,7 +83,7 @@ public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
 
     private void ReadItems() => InventoryList_CSV = TextLoader.Load<InventoryList>(Tag, Sheet);
 
-    /// <summary>The menu is not seen until this window has gone. Then it also looks again for what waits.</summary>
+    /// <summary>Hides the menu until this popup has closed, and then updates the marks.</summary>
     private void StepAside(PopUp_Common window)
     {
         _window = window;

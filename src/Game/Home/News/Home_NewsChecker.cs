@@ -2,12 +2,12 @@ using Game.Backend;
 
 namespace Game.Home;
 
-/// <summary>The mark on the button of the news.</summary>
+/// <summary>The mark on the news button.</summary>
 public sealed class Home_NewsChecker : Component
 {
     public Node _NewsAttention = null!;             // set by the scene file
 
-    /// <summary>0 when all was read, 2 when something that went wrong was not, else 1.</summary>
+    /// <summary>0 if everything has been read, 2 if there is unread news about a problem, otherwise 1.</summary>
     public static int CheckReadNews(IReadOnlyList<Row> news) =>
         ReadNews.UnreadOf(news.Where(ReadNews.IsTrouble)).Length > 0 ? 2 : ReadNews.UnreadOf(news).Length > 0 ? 1 : 0;
 

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>Pictures beside the news, each of which leads somewhere.</summary>
+/// <summary>Banners beside the news, with links.</summary>
 public sealed class NewsBannerManager : ExtendedBehaviour
 {
     private const float SceneSeconds = 0.4f;
@@ -25,7 +25,7 @@ public sealed class NewsBannerManager : ExtendedBehaviour
         }
     }
 
-    /// <summary>Opens the banner's web page or its scene; an unknown name does nothing.</summary>
+    /// <summary>Opens the banner's web page or scene. Unknown names do nothing.</summary>
     private static void Follow(Row banner)
     {
         GC_PopupController.PopupClose(isAll: true);

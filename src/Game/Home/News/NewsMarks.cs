@@ -2,12 +2,12 @@ using Game.Backend;
 
 namespace Game.Home;
 
-/// <summary>A small picture for each kind of news.</summary>
+/// <summary>The icons for the kinds of news.</summary>
 public sealed class NewsMarks : Component
 {
     public Sprite[] _TagImages = [];                // set by the template
 
-    /// <summary>The server counts the kinds from 1. One that is not known here has no picture.</summary>
+    /// <summary>Kinds are numbered from 1. Unknown ones have no icon.</summary>
     public void SetMarkImage(Image mark, Row news)
     {
         int kind = news.Number("tag_id");

@@ -3,7 +3,7 @@ using Game.Backend;
 
 namespace Game.Home;
 
-/// <summary>A piece of news in the list, with a picture or without.</summary>
+/// <summary>A row in the list of news, with or without a picture.</summary>
 public sealed class NewsRow : Component
 {
     private const float PictureHeight = 260f;

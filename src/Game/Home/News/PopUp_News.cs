@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Home;
 
-/// <summary>The news: all of them, or only what went wrong. What is listed here counts as read.</summary>
+/// <summary>The list of news: everything, or only problems. What is listed counts as read.</summary>
 public sealed partial class PopUp_News : ExtendedBehaviour
 {
     private const string Bundle = "news";
@@ -13,7 +13,7 @@ public sealed partial class PopUp_News : ExtendedBehaviour
 
     // Set by the template
     public PopupTabs Tabs = null!;
-    public Node goListParent = null!;               // its first child is the pattern of a row
+    public Node goListParent = null!;               // its first child is the template for a row
     public Node goNoNewsText = null!;
     public ScrollView ScrollRect = null!;
     public Node _UpdateInfoBtnAttention = null!;
@@ -22,10 +22,10 @@ public sealed partial class PopUp_News : ExtendedBehaviour
 
     private IReadOnlyList<Row> _news = [];
 
-    /// <summary>1 for all, 2 for what went wrong.</summary>
+    /// <summary>1 for everything, 2 for problems.</summary>
     public int _NowNewsType { get; private set; } = 1;
 
-    /// <summary>Null when the bundle is not there: the player goes on without news.</summary>
+    /// <summary>Returns null if the bundle is not available: the game continues without news.</summary>
     public static PopUp_Common? Open(string title, IReadOnlyList<Row> news, int tab, Action closed)
     {
         if (AssetBundleLoader.Load<Template>(Bundle, "news/PopUp_NewsList") is not { } body)

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>One piece of news: a text, or questions with their answers.</summary>
+/// <summary>A news item: a text, or questions and answers.</summary>
 public sealed class PopUp_NewsDetail : Component
 {
     // Set by the template
@@ -12,7 +12,7 @@ public sealed class PopUp_NewsDetail : Component
     public Text DateText = null!;
     public Image Picture = null!;
     public UIText MainText = null!;
-    public Node Captions = null!;                   // its first child is the pattern of a caption
+    public Node Captions = null!;                   // its first child is the template for a caption
 
     private static AWS_APIManager Backend => AWS_APIManager.AWS_APIManagerInstance!;
 

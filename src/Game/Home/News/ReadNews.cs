@@ -3,10 +3,10 @@ using Game.Framework;
 
 namespace Game.Home;
 
-/// <summary>Which news the player has read. Only the server's ids are kept.</summary>
+/// <summary>The news items that the player has read, by their ids.</summary>
 internal static class ReadNews
 {
-    /// <summary>The kind of news about something that went wrong.</summary>
+    /// <summary>The kind of news about problems.</summary>
     private const string Trouble = "4";
 
     private static string[] Ids => PPManager.GetString(PPKey.string_ReadNews).Split(',', StringSplitOptions.RemoveEmptyEntries);

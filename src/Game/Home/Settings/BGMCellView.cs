@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>A music to choose, drawn as a disc.</summary>
+/// <summary>A track to choose, drawn as a disc.</summary>
 public sealed class BGMCellView : Component, IHomeCell
 {
     // Set by the template
@@ -23,7 +23,7 @@ public sealed class BGMCellView : Component, IHomeCell
 
     private static HomeSettingManager Settings => HomeSettingManager.Instance!;
 
-    /// <param name="text">"%A" and "%B" stand for the two parts of what the disc says.</param>
+    /// <param name="text">"%A" and "%B" stand for the two parts of the label.</param>
     public void SetData(BGMData data, string text)
     {
         thisBGMData = data;

@@ -1,16 +1,16 @@
 namespace Game.Home;
 
-/// <summary>A music that the player can choose for the lobby.</summary>
+/// <summary>A track for the lobby.</summary>
 public sealed class BGMData
 {
     private string[] _sysNames = [""];
 
-    /// <summary>Its digit in the saved states.</summary>
+    /// <summary>The index of its digit in the saved states.</summary>
     public int Index { get; set; }
 
     public int SaveIndex { get; set; }
 
-    /// <summary>It plays as "bgm/" and this, from the bundle "bgm_" and this.</summary>
+    /// <summary>Its sound is "bgm/" plus this name, in the bundle "bgm_" plus this name.</summary>
     public string SysName
     {
         get => _sysNames[0];
@@ -21,6 +21,6 @@ public sealed class BGMData
 
     public string TemplateName { get; set; } = "";
 
-    /// <summary>Who plays it, and where, parted by '@'.</summary>
+    /// <summary>The musicians and the place, separated by '@'.</summary>
     public string Text { get; set; } = "";
 }

@@ -2,7 +2,7 @@ using Game.Gallery;
 
 namespace Game.Home;
 
-/// <summary>A room to choose, drawn as a backdrop; one that is locked is rolled up.</summary>
+/// <summary>A room to choose, drawn as a backdrop, which is rolled up if the room is locked.</summary>
 public sealed class BackgroundCellView : Component, IHomeCell
 {
     // Set by the template
@@ -21,7 +21,7 @@ public sealed class BackgroundCellView : Component, IHomeCell
     public void SetData(StillData data)
     {
         thisBackgroundData = data;
-        bool isForSale = data.HomeSetOpenStage == "";       // no stage brings it
+        bool isForSale = data.HomeSetOpenStage == "";       // no stage unlocks it
         Text_Lock.Part("ForSale").Active = isForSale;
         Text_Lock.Part("Ahead").Active = !isForSale;
         RefreshCellView();

@@ -1,6 +1,6 @@
 namespace Game.Home;
 
-/// <summary>Somebody to choose, drawn as a cabin door: he stands in it, unless it is locked.</summary>
+/// <summary>A person to choose, drawn as a cabin door with the person in it, unless he is locked.</summary>
 public sealed class CharacterCellView : Component, IHomeCell
 {
     private const float LightSeconds = 0.2f;

@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Game.Home;
 
-/// <summary>What the player can choose from, and the state of each.</summary>
+/// <summary>Base class for the lists of what the player can choose, with the status of each entry.</summary>
 public abstract class HomePrefsBase : SavedStatuses
 {
     public void UpdateSaveData(int index, HomeStatus_Character status) => Set(index, (int)status);
@@ -29,13 +29,13 @@ public sealed class Home_BGMDataCollection : HomePrefsBase
     public List<BGMData> List_BGMData { get; set; } = [];
 }
 
-/// <summary>What somebody says who stands there alone.</summary>
+/// <summary>The lines of single people.</summary>
 public sealed class HomeComment_OnlyDataCollection : HomePrefsBase
 {
     public List<GameCSVData> List_HomeComment_OnlyData { get; set; } = [];
 }
 
-/// <summary>What two say to each other.</summary>
+/// <summary>The dialogues of pairs.</summary>
 public sealed class HomeComment_PairDataCollection : HomePrefsBase
 {
     public List<GameCSVData> List_HomeComment_PairData { get; set; } = [];

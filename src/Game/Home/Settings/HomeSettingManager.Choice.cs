@@ -1,6 +1,6 @@
 namespace Game.Home;
 
-/// <summary>What the player has picked in the window and not confirmed yet; -1 for nothing.</summary>
+/// <summary>What the player has selected in the popup but not confirmed yet; -1 for nothing.</summary>
 public sealed partial class HomeSettingManager
 {
     private const int Nothing = -1;
@@ -13,7 +13,7 @@ public sealed partial class HomeSettingManager
 
     public int HomeBGMIndex { get; private set; } = Nothing;
 
-    /// <summary>The music that plays as a sample.</summary>
+    /// <summary>The track that is being previewed.</summary>
     public int HomeBGM_DemoPlayIndex { get; private set; } = Nothing;
 
     public void SetHomeCharacterFirstIndex(int index) => HomeCharacterFirstIndex = index;

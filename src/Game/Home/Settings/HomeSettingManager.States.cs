@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Home;
 
-/// <summary>The state of each thing. Changes are only saved when the caller says so.</summary>
+/// <summary>The status of each entry. Changes are saved only when the caller says so.</summary>
 public sealed partial class HomeSettingManager
 {
     public HomeStatus_Character[] GetCharacterStatusArray() => HomeCharacter.StatusArray<HomeStatus_Character>();
@@ -23,14 +23,14 @@ public sealed partial class HomeSettingManager
 
     public void UpdateStatusOfHomeBGM(int index, HomeStatus_BGM status) => HomeBGM.UpdateSaveData(index, status);
 
-    /// <summary>The server hears of it from whoever changed them: players try several people.</summary>
+    /// <summary>Saves without uploading, because players try several people; the caller uploads the result.</summary>
     public void SetStatusOfHomeCharacter() => HomeCharacter.SetSaveData(sync: false);
 
     public void SetStatusOfHomeBackground() => HomeBackground.SetSaveData(sync: true);
 
     public void SetStatusOfHomeBGM() => HomeBGM.SetSaveData(sync: true);
 
-    /// <summary>Unlocks the people and rooms that come with the end of a stage, for all that were read, and saves them.</summary>
+    /// <summary>Unlocks the people and rooms of all stages that have been read, and saves them.</summary>
     public void UnlockOfStages(Predicate<string> isRead)
     {
         UnlockCharacters(person => person.HomeSetOpenStage != "" && isRead(person.HomeSetOpenStage));

@@ -5,7 +5,7 @@ using Game.Story;
 
 namespace Game.Home;
 
-/// <summary>Who stands in the lobby, where that is, and what is played there: all that can be chosen, and what the player has of it.</summary>
+/// <summary>The people, rooms and tracks for the lobby, and what the player has of them.</summary>
 public sealed partial class HomeSettingManager : NetworkExtensions
 {
     private const string Tag = "home";
@@ -38,7 +38,7 @@ public sealed partial class HomeSettingManager : NetworkExtensions
         InitLoad_HomeData();
     }
 
-    /// <summary>Gives a new player states in which all is locked.</summary>
+    /// <summary>Creates the states for a new player, with everything locked.</summary>
     public void Prefs_Init_HomeData()
     {
         foreach ((_, string key, int count) in Saved)
@@ -48,7 +48,7 @@ public sealed partial class HomeSettingManager : NetworkExtensions
         }
     }
 
-    /// <summary>Reads the saved states, once: from then on those in memory count.</summary>
+    /// <summary>Loads the saved states, once: from then on those in memory count.</summary>
     public void InitLoad_HomeData()
     {
         foreach ((HomePrefsBase states, string key, _) in Saved)
@@ -58,14 +58,14 @@ public sealed partial class HomeSettingManager : NetworkExtensions
         }
     }
 
-    /// <summary>Reads them again after the save has been changed behind their back.</summary>
+    /// <summary>Loads them again after the save was changed elsewhere.</summary>
     public void ReLoad_HomeData()
     {
         foreach ((HomePrefsBase states, string key, _) in Saved)
             states.InitSaveData(key);
     }
 
-    /// <summary>Fills the lists that are still empty. Their sheets must have been cached before.</summary>
+    /// <summary>Fills the lists that are still empty. Their sheets must be cached already.</summary>
     public void LoadHomeListData()
     {
         HomeCharacter.List_HomeCharacterData = Filled(HomeCharacter.List_HomeCharacterData, Tag, "Zuv_Home_Character");
@@ -99,7 +99,7 @@ public sealed partial class HomeSettingManager : NetworkExtensions
         };
     }
 
-    /// <summary>The home may never have been opened: its states are made then.</summary>
+    /// <summary>Lets other code give these things to the player. Their states are created first if he has never opened the lobby.</summary>
     private BelongingKind KindOf(HomePrefsBase states, string start)
     {
         return new BelongingKind(start, 1)

@@ -5,10 +5,10 @@ public enum HomeStatus_Character
     Lock = 0,
     Unlock = 1,
 
-    /// <summary>Stands in the lobby.</summary>
+    /// <summary>Selected for the lobby.</summary>
     SetFirst = 2,
 
-    /// <summary>Stands there as well.</summary>
+    /// <summary>Selected as the second person.</summary>
     SetSecond = 3,
 }
 

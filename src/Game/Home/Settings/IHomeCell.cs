@@ -1,8 +1,8 @@
 namespace Game.Home;
 
-/// <summary>Something to choose for the foyer.</summary>
+/// <summary>Something to choose for the lobby.</summary>
 internal interface IHomeCell
 {
-    /// <summary>Shows its state, after that of another one has changed.</summary>
+    /// <summary>Updates its look after the status of another one has changed.</summary>
     void RefreshCellView();
 }

@@ -2,17 +2,17 @@ using Game.App;
 
 namespace Game.Home;
 
-/// <summary>The tabs on the upper edge of a window. Each shows its page.</summary>
+/// <summary>The tabs at the top of a popup, each with its page.</summary>
 public sealed class PopupTabs : Component
 {
     // Set by the template
     public Toggle[] Tabs = [];
     public Node[] Pages = [];
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The index of the open page.</summary>
     public int Chosen { get; private set; }
 
-    /// <summary>Opens a page, and reports each one that the player opens after it.</summary>
+    /// <summary>Opens a page, and reports each page that the player opens afterwards.</summary>
     public void Open(int tab, Action<int>? turned = null)
     {
         Tabs[tab].SetWithoutNotice(true);

@@ -8,12 +8,11 @@ using Game.Ui;
 namespace Game.Home;
 
 /// <summary>
-/// The options: how the game talks, sounds and looks, and what may wake the player. What he changes holds and is saved at once; the server learns of all
-/// of it when the window closes.
+/// The options for text, sound, display and reminders. Changes take effect and are saved immediately; they are uploaded when the popup closes.
 /// </summary>
 public sealed class Popup_HomeOption : ExtendedBehaviour
 {
-    /// <summary>How often a slider clicks from one end to the other.</summary>
+    /// <summary>The number of clicks from one end of a slider to the other.</summary>
     private const float Notches = 10f;
 
     private const float UsualVolume = 0.7f;
@@ -45,14 +44,14 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
 
     private static AudioManager Sounds => AudioManager.AudioManagerInstance!;
 
-    /// <summary>Follows the full screen, which a key switches, too.</summary>
+    /// <summary>Updates the switch for full screen, which a key changes, too.</summary>
     protected override void OnUpdate(float delta)
     {
         if (!ToggleGroup_ScreenSettings[FullScreen.IsOn ? 1 : 0].IsOn)
             FetchOption_Environment();
     }
 
-    /// <summary>Shows the window in place of what is there.</summary>
+    /// <summary>Opens the popup in place of the current one.</summary>
     public static PopUp_Common Open()
     {
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, GlobalText.Get_Common("Header_Text_Option"), Template.Of("Home/PopUp_HomeOption_Body"),
@@ -63,7 +62,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
         return window;
     }
 
-    /// <summary>Opens on the first, second or third page.</summary>
+    /// <summary>Selects the first, second or third page.</summary>
     public void ShowPopup(int tab)
     {
         _sample = goSampleText.Value;
@@ -91,7 +90,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     [FromContent]
     public void OnPointerUp_Voice() => Sounds.PlayVoice(VoiceSample, onlyOneVoice: true, autoSetData: true);
 
-    /// <summary>To the right it goes quicker: the slider's numbers are those of the delay, below zero.</summary>
+    /// <summary>Text gets faster to the right: the slider has the negative delay.</summary>
     [FromContent]
     public void onValueChange_TextSpeed(float value)
     {
@@ -182,7 +181,7 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
         Choose(ToggleGroup_DownloadSettings, PPKey.int_Option_iDownload_Voice);
     }
 
-    /// <summary>Shows the saved choice; one that does not exist counts as the first.</summary>
+    /// <summary>Shows the saved choice; an invalid one counts as the first.</summary>
     private static void Choose(Toggle[] choices, string key)
     {
         int chosen = PPManager.GetInt(key);

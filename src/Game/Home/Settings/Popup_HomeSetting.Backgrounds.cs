@@ -2,12 +2,12 @@ using Game.Gallery;
 
 namespace Game.Home;
 
-/// <summary>The page on which the room is chosen.</summary>
+/// <summary>The page for choosing the room.</summary>
 public sealed partial class Popup_HomeSetting
 {
     private static List<StillData> Rooms => Settings.GetList_BackgroundData();
 
-    /// <summary>Tells the name of the room that is there now.</summary>
+    /// <summary>Shows the name of the new room.</summary>
     public void ShowPopup_HomeBackground_info(string name) => Confirm("home_Background_info", name);
 
     private void ShowBackgrounds() => BackgroundScrollController.Show(Rooms.Count, (cell, index) =>

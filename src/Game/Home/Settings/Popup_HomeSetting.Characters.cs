@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Home;
 
-/// <summary>The page on which one or two people are chosen.</summary>
+/// <summary>The page for choosing one or two people.</summary>
 public sealed partial class Popup_HomeSetting
 {
     private const int Nobody = -1;
@@ -18,7 +18,7 @@ public sealed partial class Popup_HomeSetting
     public Group slideguide_right = null!;
     public Image shade_right = null!;
 
-    /// <summary>How far an arrow goes.</summary>
+    /// <summary>How far an arrow scrolls.</summary>
     public float ButtonScrollValue = 904f;
 
     private static List<CharacterData> People => Settings.GetList_CharacterData();
@@ -70,7 +70,9 @@ public sealed partial class Popup_HomeSetting
         Refresh<CharacterCellView>(CharacterScrollController);
     }
 
-    /// <summary>Who is picked after a tap on somebody; null when there are two already. Where the first one leaves, the second moves up.</summary>
+    /// <summary>
+    /// Returns the selection after a tap on somebody; null if two others are selected already. If the first one is removed, the second takes his place.
+    /// </summary>
     internal static (int First, int Second)? Pick(int tapped, int first, int second) =>
         tapped == first ? (second, Nobody) :
         tapped == second ? (first, Nobody) :

@@ -6,10 +6,10 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>The page on which the music is chosen: a tap plays a sample, the red button keeps it.</summary>
+/// <summary>The page for choosing the music: a tap plays a preview, the red button selects it.</summary>
 public sealed partial class Popup_HomeSetting
 {
-    /// <summary>Songs, whose discs name the singer.</summary>
+    /// <summary>Songs, whose discs show the singer.</summary>
     private static readonly string[] Sung = ["theme_new_full", "theme_new_full_inst", "nimbrelpapillon"];
 
     private static List<BGMData> Tracks => Settings.GetList_BGMData();
@@ -48,7 +48,7 @@ public sealed partial class Popup_HomeSetting
         Play(track);
     }
 
-    /// <summary>The music of the foyer comes back.</summary>
+    /// <summary>Ends the preview and continues the lobby's music.</summary>
     private void DemoStopBGM()
     {
         Settings.InitHomeBGM_DemoPlayIndex();
@@ -56,7 +56,7 @@ public sealed partial class Popup_HomeSetting
             Play(own);
     }
 
-    /// <summary>Plays a track as soon as it is there. Whoever has tapped on meanwhile hears only the last one.</summary>
+    /// <summary>Plays a track as soon as it is loaded. If the player has tapped another one meanwhile, only that one is played.</summary>
     private void Play(BGMData track)
     {
         ButtonAssetBundle loading = Node.GetOrAdd<ButtonAssetBundle>();
@@ -83,7 +83,7 @@ public sealed partial class Popup_HomeSetting
         Report();
     }
 
-    /// <summary>A locked disc can be had at the exchange.</summary>
+    /// <summary>Offers to open the exchange, where locked discs are sold.</summary>
     private IEnumerator ShowPopup_HomeBGM_GotoShop()
     {
         Answer<bool> goes = GC_PopupController.Ask(GlobalText.Text_Info_Title, _texts["home_BGM_gotoShop"], "btn_close", _buttonTexts["btn_Shop_exchange"],

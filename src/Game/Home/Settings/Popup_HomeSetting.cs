@@ -5,14 +5,12 @@ using Game.Gallery;
 
 namespace Game.Home;
 
-/// <summary>
-/// Who stands in the foyer, where that is, and what is heard there. The player picks something on a page and puts it into effect with the red button.
-/// </summary>
+/// <summary>The settings for people, room and music of the lobby. The player selects something on a page and confirms it with the red button.</summary>
 public sealed partial class Popup_HomeSetting : ExtendedBehaviour
 {
     private const string Tag = "home";
 
-    /// <summary>What each page says above itself, and on its red button.</summary>
+    /// <summary>The title of each page, and the text of its red button.</summary>
     private static readonly (string Header, string Button)[] Words =
         [("home_Chara_Header", "btn_Setting"), ("home_Background_Header", "btn_Setting_Background"), ("home_BGM_Header", "btn_Setting_BGM")];
 
@@ -36,15 +34,15 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
 
     public enumHomeSettingMode HomeSettingMode => (enumHomeSettingMode)HeaderTab.Chosen;
 
-    /// <summary>Comes when another room was chosen: whoever shows it tells its name afterwards.</summary>
+    /// <summary>Called when another room has been confirmed; whoever shows it then displays its name.</summary>
     public Action<StillData>? OnBackgorundChanged { get; set; }
 
-    /// <summary>Comes when the window has closed: the foyer may have changed.</summary>
+    /// <summary>Called when the popup has closed and the lobby may have changed.</summary>
     public Action? Closed { get; set; }
 
     private static HomeSettingManager Settings => HomeSettingManager.Instance!;
 
-    /// <summary>Opens the window on its first page.</summary>
+    /// <summary>Opens the popup on its first page.</summary>
     public static Popup_HomeSetting Open()
     {
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, TextLoader.LoadText(Tag, "Zuv_Home_UIText", "home_Setting"),
@@ -54,7 +52,7 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
         return popup;
     }
 
-    /// <summary>Opens the first, second or third page.</summary>
+    /// <summary>Selects the first, second or third page.</summary>
     public void ShowPopup(PopUp_Common window, int tab)
     {
         _window = window;
@@ -68,7 +66,7 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
         TapEnable();
     }
 
-    /// <summary>Forgets what was only picked. What is in effect is shown by whoever opened the window.</summary>
+    /// <summary>Discards selections that were not confirmed.</summary>
     public void btnbackMethod(bool close)
     {
         Settings.InitAllTemporaryNum();
@@ -93,7 +91,7 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
         }
     }
 
-    /// <summary>A page begins at its top, with nothing picked, and with the music of the foyer.</summary>
+    /// <summary>Shows a page from its top, with nothing selected, and with the lobby's music.</summary>
     private void Set_HomeSettingMode()
     {
         bool wasSample = Settings.HomeBGM_DemoPlayIndex >= 0;
@@ -125,7 +123,7 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
             _window.SetBtn_NotActive(PopupBtnIndex.Btn1);
     }
 
-    /// <summary>Something is in effect now, so there is nothing left to refuse.</summary>
+    /// <summary>Shows that the selection is in effect. There is nothing left to cancel, so the button for that only closes the popup now.</summary>
     private void Confirm(string infoKey, params string[] names)
     {
         _window.SetBtn(PopupBtnIndex.BtnClose, "btn_close");
@@ -137,7 +135,7 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
         GC_PopupController.ShowPopupText(Popup.AddS, GlobalText.Text_Info_Title, text, "btn_close");
     }
 
-    /// <summary>The server hears of it a moment later, for players try several.</summary>
+    /// <summary>Uploads the settings after a moment, since players try several.</summary>
     private static void Report()
     {
         if (AWS_APIManager.AWS_APIManagerInstance is { } backend)

@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>A face behind a porthole, lit as far as a slider stands, or while a switch is on.</summary>
+/// <summary>A face behind a porthole, lit according to a slider or a switch.</summary>
 public sealed class Porthole : Component
 {
     private const float SwitchSeconds = 0.2f;
@@ -15,7 +15,7 @@ public sealed class Porthole : Component
     public Slider? Slider;
     public SwitchOnOff? Switch;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Brightness, from 0 to 1.</summary>
     public float Light
     {
         get;

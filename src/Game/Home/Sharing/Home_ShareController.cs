@@ -9,7 +9,9 @@ using Game.Ui;
 
 namespace Game.Home;
 
-/// <summary>A picture of the foyer for others, and on its back a sentence in three parts that the player puts together. The first one of a day pays.</summary>
+/// <summary>
+/// Shares a picture of the foyer, with a sentence on its back that the player composes from three parts. The first one of each day is rewarded.
+/// </summary>
 public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
 {
     private const string Tag = "home";
@@ -30,14 +32,14 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
 
     private static bool IsPaid => PPManager.GetBool(PPKey.bool_Home_ShareIncentive);
 
-    /// <summary>When this day on board has begun: each has only one reward.</summary>
+    /// <summary>The start of the game's current day, since there is one reward per day.</summary>
     private static string Morning => PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate)?.ToString("s", CultureInfo.InvariantCulture) ?? "";
 
     private static string Reward => TextLoader.Load<ShareRewardData>(Tag, "Zuv_Home_ShareReward").Find(row => row.Key == DailyReward)!.AddItem;
 
     private List<CharaAnimationBase> People => SceneManager.Character.GetAllBelow<CharaAnimationBase>();
 
-    /// <summary>The foyer without its buttons, everybody standing still, and a frame around what will be on the picture.</summary>
+    /// <summary>Hides the buttons, freezes everybody, and frames the picture.</summary>
     public void btn_Share_Click()
     {
         Node.Active = true;
@@ -78,7 +80,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
 
     private static string UIText(string key) => TextLoader.LoadText(Tag, "Zuv_Home_UIText", key);
 
-    /// <summary>Everybody stands still, with open eyes.</summary>
+    /// <summary>Freezes everybody with open eyes.</summary>
     private void Pose()
     {
         if (!IsOpen)
@@ -106,7 +108,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
             List_ShareTextOb[group].Value = _phrases!.Chosen(group);
     }
 
-    /// <summary>Takes a picture of the room alone, shows it, and shares it if the player likes it.</summary>
+    /// <summary>Takes a picture without the interface, shows it, and shares it if the player confirms.</summary>
     private IEnumerator TakePicture()
     {
         Photo photo;

@@ -2,12 +2,12 @@ using Game.App;
 
 namespace Game.Home;
 
-/// <summary>Where the player puts together what stands on the back of his picture.</summary>
+/// <summary>Lets the player compose the sentence on the back of the picture.</summary>
 public sealed class PopUp_SNSShare_TextSelect : ExtendedBehaviour
 {
     public Text[] Rows = [];                            // set by the template
 
-    private SharePhrases? _phrases;                     // none when the window is looked at by itself
+    private SharePhrases? _phrases;                     // null when the popup is shown on its own
 
     public void init(SharePhrases phrases)
     {

@@ -1,6 +1,6 @@
 namespace Game.Home;
 
-/// <summary>A sentence in three parts, with a choice for each.</summary>
+/// <summary>A sentence in three parts, each with several options.</summary>
 public sealed class SharePhrases
 {
     private static readonly string[] Groups = ["A", "B", "C"];
@@ -13,14 +13,14 @@ public sealed class SharePhrases
 
     public string Chosen(int group) => _phrases[group][_chosen[group]];
 
-    /// <summary>Goes on or back by one phrase; behind the last one comes the first.</summary>
+    /// <summary>Selects the next or the previous option, wrapping around at the ends.</summary>
     public void Step(int group, int step)
     {
         int count = _phrases[group].Length;
         _chosen[group] = (_chosen[group] + step + count) % count;
     }
 
-    /// <summary>Chooses all parts by chance.</summary>
+    /// <summary>Selects random options.</summary>
     public void Draw(Random chance)
     {
         for (int group = 0; group < _chosen.Length; group++)
@@ -28,12 +28,12 @@ public sealed class SharePhrases
     }
 }
 
-/// <summary>A part of the sentence, as its sheet has it.</summary>
+/// <summary>An option for a part of the sentence.</summary>
 public sealed class ShareText
 {
     public int Index { get; set; }
 
-    /// <summary>"A" begins the sentence, "C" ends it.</summary>
+    /// <summary>"A" is the beginning of the sentence, "C" its end.</summary>
     public string Group { get; set; } = "";
     public string MainText { get; set; } = "";
 }

@@ -3,7 +3,7 @@ namespace Game.MiniGame;
 /// <summary>A skin or a room in the closet.</summary>
 public sealed class ClosetCSVData
 {
-    /// <summary>"skin_03" or "room_12". The number is also the index of its digit in the save.</summary>
+    /// <summary>"skin_03" or "room_12". The number is also the position of its digit in the save, starting with 1.</summary>
     public string ID { get; set; } = "";
 
     public string Title { get; set; } = "";

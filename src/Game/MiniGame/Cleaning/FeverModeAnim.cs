@@ -45,7 +45,7 @@ public sealed class FeverModeAnim : ExtendedBehaviour<SceneBaseManager>
         Wait(LampSeconds, loopLightAnimation);
     }
 
-    /// <summary>Starts in the middle of a fever.</summary>
+    /// <summary>Continues a fever of which this many seconds are over.</summary>
     public void GotoAnimationFrame(float seconds)
     {
         _gauge?.GoTo(seconds);

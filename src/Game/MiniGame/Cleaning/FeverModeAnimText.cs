@@ -8,7 +8,7 @@ public sealed class FeverModeAnimText : ExtendedBehaviour<SceneBaseManager>
     private const float HopSeconds = 0.6f;
     private const float RestSeconds = 0.2f;
 
-    /// <summary>Delay after the word before it.</summary>
+    /// <summary>Delay before the first hop, longer for each word, so that they hop one after another.</summary>
     public float fDalaySpan = 0.2f;
 
     /// <summary>How high it hops.</summary>

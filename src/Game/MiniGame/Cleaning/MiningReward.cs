@@ -12,7 +12,7 @@ public sealed class MiningReward : ExtendedBehaviour
     public Text Text_Exp = null!;
     public Text Text_Coin = null!;
 
-    /// <param name="isFirst">True before the basket is emptied.</param>
+    /// <param name="isFirst">True for the first popup, which also shows how full the basket is.</param>
     public void Show(string text, string picture, bool isFirst)
     {
         SetMainText(text);

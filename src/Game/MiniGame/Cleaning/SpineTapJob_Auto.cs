@@ -10,7 +10,7 @@ public sealed class SpineTapJob_Auto : SpineTapJob_CharacterBase
     private const string MoveSound = TapJobGame_MainManager.Sounds + "cleaner2";
     private const float UsualMix = 0.5f;
 
-    /// <summary>If it started to move within this time, it sweeps without a transition clip.</summary>
+    /// <summary>Within this time after a start, the clip for sweeping begins without blending.</summary>
     private const double SoonSeconds = 1.5;
 
     private bool _movesAtOnce;

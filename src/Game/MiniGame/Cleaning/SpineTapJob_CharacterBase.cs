@@ -55,7 +55,7 @@ public abstract class SpineTapJob_CharacterBase : ExtendedBehaviour
 
     internal Vector2 PlaceOf(string bone) => Spine_SkAnimation?.PlaceOf(bone).Position ?? Node.WorldPosition;
 
-    /// <summary>Turns him to the side. Returns true if he was mirrored: then the next clip cannot blend with the last one.</summary>
+    /// <summary>Turns him in his direction. Returns true if he was mirrored: then the next clip cannot blend with the last one.</summary>
     protected bool Turn(Vector2 from, Vector2 to)
     {
         GoesRight = to.X > from.X;

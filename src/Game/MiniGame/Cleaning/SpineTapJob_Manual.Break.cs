@@ -36,7 +36,7 @@ public sealed partial class SpineTapJob_Manual
     /// <summary>True while she rests and talks.</summary>
     public bool isBreakAnimation { get; set; }
 
-    /// <summary>Plays the clip for sitting down, and this voice.</summary>
+    /// <summary>Plays the clip for sitting down, and moves the mouth to this voice, which is already playing.</summary>
     public void PlayFront_Break(SoundHandle audioObject)
     {
         _voice = audioObject;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.MiniGame;
 
-/// <summary>小滿 when she cleans herself; when tapped, she sits down and talks.</summary>
+/// <summary>小滿 when she does the cleaning herself; when tapped, she sits down and talks.</summary>
 public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
 {
     private const string Stop = "move/stop";
@@ -42,7 +42,7 @@ public sealed partial class SpineTapJob_Manual : SpineTapJob_CharacterBase
             PlayMoveAnimation(name, wasMirrored ? 0f : TurnSeconds);
     }
 
-    /// <summary>Selects the walking clip for a speed.</summary>
+    /// <summary>Adapts her steps to a speed.</summary>
     public void SetSpeed(float speed, bool isRun)
     {
         if (Spine_SkAnimation?.Current() is { } entry && entry.Name.StartsWith("move/", StringComparison.Ordinal) && entry.Name != Stop)

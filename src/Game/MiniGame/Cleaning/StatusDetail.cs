@@ -18,7 +18,7 @@ public sealed class StatusDetail : ExtendedBehaviour
 
     private static MiniGame_UserInfoTable Best => UserInfoManager.UserInfoTable[UserInfoManager.MaxUserRank];
 
-    /// <summary>How many half buns of a row to show as eaten: 3 are one whole and a half.</summary>
+    /// <summary>How many half buns to show for a share of the row: 3 are one whole and a half.</summary>
     public static int HalvesOf(float share, int count)
     {
         int halves = 0;

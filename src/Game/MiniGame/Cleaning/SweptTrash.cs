@@ -18,7 +18,7 @@ public sealed class SweptTrash : Component
     /// <summary>One in this many sheets of paper lands on her head.</summary>
     private const int HeadChance = 12;
 
-    /// <summary>Seconds and height of the flight, by kind. She looks after a letter and catches it.</summary>
+    /// <summary>Seconds and height of the flight, by kind. She watches a letter fly, and catches it.</summary>
     private static readonly (float Seconds, float Height)[] Flights = [(0.32f, 110f), (0.89f, 420f), (0.5f, 90f)];
 
     private int _kind;

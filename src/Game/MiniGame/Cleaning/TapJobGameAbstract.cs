@@ -22,7 +22,7 @@ public abstract class TapJobGameAbstract : ExtendedBehaviour
 
     public TapJobGame_Mining GC_Mining => GC_TapJobMainMng.GC_Mining;
 
-    /// <summary>Null when the player has finished the tutorial.</summary>
+    /// <summary>Null if the tutorial was already finished when the cabin was opened.</summary>
     public Tutorial_TapGame? GC_Tutorial => GC_TapJobMainMng.GC_Tutorial;
 
     public SpineTapJob_CharacterBase SpineCharacter => GC_TapJobMainMng.SpineCharacter;

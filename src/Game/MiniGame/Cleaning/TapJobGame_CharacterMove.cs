@@ -123,7 +123,7 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
         GC_TapJobMainMng.Enable_FeverMode(isBlackMode);
     }
 
-    /// <summary>With that option she starts by herself.</summary>
+    /// <summary>With the developers' option she goes to the next piece by herself.</summary>
     public void CheckBlackMode()
     {
         if (isBlackMode && !IsCalled && GC_Trash.GetRandomTrashTransform(-1) is { } piece)
@@ -202,7 +202,7 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
             isUpdateMove = true;
     }
 
-    /// <summary>Mostly returns a point on the free floor at the front, and now and then one beside the furniture.</summary>
+    /// <summary>Mostly returns a point on the free floor at the front, and now and then, but never twice in a row, one beside the furniture.</summary>
     private Vector2 Stroll()
     {
         Random chance = World.Current.Chance;

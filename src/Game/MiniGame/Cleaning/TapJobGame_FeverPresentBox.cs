@@ -14,7 +14,7 @@ public sealed class TapJobGame_FeverPresentBox : TapJobGameAbstract
 
     private EasyTimer? _timer;
 
-    /// <summary>After any fever no lunch comes until the player has answered a bell, or has been away.</summary>
+    /// <summary>After any fever no lunch comes until the bell has been rung, or the player has been away.</summary>
     private bool _isFed;
 
     /// <summary>True while the time to the next lunch counts down.</summary>

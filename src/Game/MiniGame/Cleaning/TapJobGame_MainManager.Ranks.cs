@@ -44,7 +44,7 @@ public sealed partial class TapJobGame_MainManager
         isPlayRankUPAnimation = UserInfoManager.OldUserRank > 0 && UserSaveData.Lv > UserInfoManager.OldUserRank;
     }
 
-    /// <summary>First the rank, then its outfit. New rooms are not announced.</summary>
+    /// <summary>First the rank, with its room if it has one, and then its outfit.</summary>
     private void RankUpAnimation()
     {
         int rank = UserSaveData.Lv;

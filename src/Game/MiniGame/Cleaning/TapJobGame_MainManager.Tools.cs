@@ -6,7 +6,7 @@ namespace Game.MiniGame;
 /// <summary>Developers' tools for the cabin, each with a button on their workbench.</summary>
 public sealed partial class TapJobGame_MainManager
 {
-    /// <summary>Logs which dirt appears, how often and how soon.</summary>
+    /// <summary>Shows which dirt appears, how often and how soon, on the debug menu if it is there.</summary>
     public void DebugVireStates()
     {
         if (TapGameUIObj.Find("MainUI/DebugMenu/States/TextLog") is not { } board)

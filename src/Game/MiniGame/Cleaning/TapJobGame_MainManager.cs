@@ -48,7 +48,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
 
     public TapJobGame_Mining GC_Mining => field ??= TapGameUIObj.GetBelow<TapJobGame_Mining>(includeHidden: true)!;
 
-    /// <summary>Null when the player has finished the tutorial.</summary>
+    /// <summary>Null if the tutorial was already finished when the cabin was opened.</summary>
     public Tutorial_TapGame? GC_Tutorial { get; private set; }
 
     public SpineTapJob_Manual SpineCharacter_Manual => GC_CharacterMove.SpineCharacter_Manual;
@@ -137,8 +137,8 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
     }
 
     /// <summary>
-    /// Everything that leaves the cabin ends here, by the door or with the whole scene. Its parts clean up when they are hidden; this cleans up what reaches
-    /// beyond them. Saved states continue when it opens again.
+    /// The cabin always closes here, by the door or with the whole scene. Its parts clean up when they are hidden; this cleans up what reaches beyond them.
+    /// Saved states continue when it opens again.
     /// </summary>
     protected override void OnDisabled()
     {

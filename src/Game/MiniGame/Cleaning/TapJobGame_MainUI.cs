@@ -56,7 +56,7 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
             TargetObject.Part<Btn_ItemUseAnim>(Fever).FukidashiClose();
             TargetObject.Part<Btn_ItemUseAnim>(Bell).FukidashiClose();
         }
-        bool isWardrobeLater = GC_Tutorial is { HasNamedButtons: false };       // the only way out of it is the header, which is locked until this lesson
+        bool isWardrobeLater = GC_Tutorial is { HasNamedButtons: false };       // the only way out of it is the header, which is locked in the lessons
         foreach ((string path, bool restsInAutoMode) in Buttons)
         {
             if (restsInAutoMode || !isAutoMode)

@@ -178,7 +178,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         yield return GetReward_Popup(taken, isIncreased: true);
     }
 
-    /// <summary>Gives the player the contents of the box, and saves both together.</summary>
+    /// <summary>Gives the player the contents of the box and empties it, saved together.</summary>
     private CoinBox GetMiningReward(int factor)
     {
         MiningRewardCheck(0f);

@@ -67,7 +67,7 @@ public sealed partial class TapJobGame_Trash
         Trash_Create(-1, GetTrashPosition(), isNewTrash: true, isPoyonef: false);
     }
 
-    /// <summary>Adds the pieces that came while the game was closed.</summary>
+    /// <summary>Adds the pieces that came while the cabin was closed or the game was paused.</summary>
     public void RandomTrash_Create_OnPause(bool isNewTrash)
     {
         if (TrashCreateTimer is not { isFlg_UpdateTimeCount: true } timer)
@@ -82,7 +82,7 @@ public sealed partial class TapJobGame_Trash
             Trash_Create(-1, GetTrashPosition(), isNewTrash, isPoyonef: false);
     }
 
-    /// <summary>Adds a piece. A new one is saved, unless the floor is full.</summary>
+    /// <summary>Adds a piece. A new one is also saved; if the floor is full, it is not added, and the result is false.</summary>
     /// <param name="trashIndex">Its kind; -1 for a random one.</param>
     public bool Trash_Create(int trashIndex, Vector2 trashPosition, bool isNewTrash, bool isPoyonef)
     {

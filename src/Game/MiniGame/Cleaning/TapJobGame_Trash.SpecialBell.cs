@@ -7,10 +7,10 @@ public sealed partial class TapJobGame_Trash
 {
     private const float CutSeconds = 0.2f;
 
-    /// <summary>True while the floor is replaced by this scene's. Nothing is saved meanwhile, so a player who leaves finds the old floor.</summary>
+    /// <summary>True while the floor is replaced by this scene's, which is not saved, so that a player who leaves finds the old floor.</summary>
     private bool _isSetAside;
 
-    /// <summary>Replaces the floor.</summary>
+    /// <summary>Empties the floor without saving that.</summary>
     public void SPBell_Init()
     {
         GC_TapJobMainMng.PlayTapJobGameBGM(enumTapJobBGM.HelpBell);

@@ -50,7 +50,7 @@ public sealed partial class TapJobGame_Trash
     }
 
     /// <summary>Sweeps the first piece of the queue. The reward is given immediately, and shown a moment later.</summary>
-    /// <param name="animationCompleteAction">Called with false if nothing was swept.</param>
+    /// <param name="animationCompleteAction">Called with false if the piece was gone, or sweeping was interrupted.</param>
     public void TrashCleanAnimation_Play(Action<bool> animationCompleteAction, float timeScale)
     {
         Node? piece = _queue.First?.Value;
@@ -188,7 +188,7 @@ public sealed partial class TapJobGame_Trash
         return nearest;
     }
 
-    /// <summary>Each outfit has its own broom, and its own sound.</summary>
+    /// <summary>Plays the sound of sweeping, which depends on what the outfit sweeps with.</summary>
     public static void PlaySE_ev_smokepuff() => AudioExtentions.Play(TapJobGame_MainManager.Sounds + SoundOf(TapJobGame_MainManager.SelectSkinID));
 
     internal static string SoundOf(string skinId)

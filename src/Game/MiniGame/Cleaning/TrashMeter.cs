@@ -27,6 +27,6 @@ public sealed class TrashMeter : ExtendedBehaviour<SceneBaseManager>
         Text_Time.Value = (tenths / 10f).ToString("00.00", CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Stops at zero while no dirt appears.</summary>
+    /// <summary>Shows the full time, while no dirt appears.</summary>
     public void UpdateMaxMeter() => UpdateMeter(0f);
 }

@@ -36,7 +36,7 @@ public sealed class JobWages(Json_TimeJob_Playing job, Json_TimeJob_Reward rewar
         SetDropData();
     }
 
-    /// <summary>Fills the level's gauge. The level itself rises only by a renovation.</summary>
+    /// <summary>Adds the job's experience, up to the end of the level's gauge. The level itself rises only by a renovation.</summary>
     private void SetSpotLvAndExp()
     {
         if (spot.Lv >= TimeJobGame_MainManager.MaxSpotLv)
@@ -60,7 +60,7 @@ public sealed class JobWages(Json_TimeJob_Playing job, Json_TimeJob_Reward rewar
         Icons.AddRange(AppItemDropData.Select(item => new RewardIconData(item.Key, item.Value, "", isNewGet: true)));
     }
 
-    /// <summary>Returns the digits, including everything new. Things that the player already has are converted to coins.</summary>
+    /// <summary>Returns the digits, including everything new. Things that the player already has, or gets twice, are converted to coins.</summary>
     private string Find(List<Json_TimeJob_AddReward<string>> finds, IReadOnlyList<TimeJobGame_ID> all, string digits)
     {
         foreach (Json_TimeJob_AddReward<string> find in finds)

@@ -29,7 +29,7 @@ public abstract class ResultGageAnimation : TimeJobGameAbstract
 
     protected abstract void SetSliderRange(int level, int exp);
 
-    /// <summary>The fuller it gets, the longer it takes.</summary>
+    /// <summary>The fuller it already is, the longer it takes.</summary>
     protected IEnumerator GageAnimation(float to)
     {
         float share = slider.Most > slider.Least ? (slider.Value - slider.Least) / (slider.Most - slider.Least) : 0f;

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>Something that a job has paid: coins and items on a slip, finds in the frame of their workplace, which arrive in a trunk.</summary>
+/// <summary>Something that a job has paid: coins and items on a slip, finds in the frame of their workplace. All but the wages arrive in a trunk.</summary>
 public sealed class ResultIcon : ExtendedBehaviour
 {
     private const string Atlas = "Atlas_AssistCommon/";

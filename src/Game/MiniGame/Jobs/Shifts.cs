@@ -26,7 +26,7 @@ public static class Shifts
         return new TimeJobStatus { PPKeyIndex = slot, DataCreateTime = playing.DataCreateTime, PlayingData = playing, RewardData = reward };
     }
 
-    /// <summary>Call it after a change in the queue: if nobody works, the next one in it starts.</summary>
+    /// <summary>Call it after a change in the queue: the next jobs move up, and the first one starts if nobody is working.</summary>
     public static void MoveUp(DateTime now)
     {
         DateTime? free = null;

@@ -5,7 +5,7 @@ namespace Game.MiniGame;
 
 public sealed class SODB_TimeJobGame_SpotRenovation : SODB_Manager<SpotRenovation>;
 
-/// <summary>The price of a renovation. The row for the current level leads to the next one.</summary>
+/// <summary>The price and the length of a renovation. The row for the current level leads to the next one.</summary>
 public sealed class SpotRenovation : SODBListManager
 {
     public string targetlv = "";

@@ -9,7 +9,7 @@ public sealed partial class TimeJobGame_MainManager
 {
     /// <summary>Sets up tea and sweets, which shorten waiting times.</summary>
     /// <param name="timeLeft">Returns the remaining time.</param>
-    /// <param name="successAction">Saves the shortened time, together with the price.</param>
+    /// <param name="successAction">Saves that this many minutes are cut off. The price is saved together with that.</param>
     public void InitBtnSetting_Gingerale(MiniGameAnime_ItemSelection? selection, Func<DateTime, TimeSpan> timeLeft, Action<int, DateTime> successAction)
     {
         if (selection is null)

@@ -36,7 +36,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
 
     private Json_TimeJob_Playing Playing => _job!.PlayingData;
 
-    /// <summary>The job's coins per second, with everything that shortens it.</summary>
+    /// <summary>The job's coins per second. Tea does not change them.</summary>
     private float OneSecond_AddCoin => (float)_job!.RewardData.CoinReward / _times.SecondsPlayTime;
 
     public void Open(TimeJobStatus job)
@@ -201,7 +201,7 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
         AcquisitionStatus.AddValue_Treasure_r(TakeFound(reward.Collection, worked) + TakeFound(reward.Archive, worked) + TakeFound(reward.Item, worked), !isInit);
     }
 
-    /// <summary>Returns how many things were found so far. The wages are calculated from a separate list.</summary>
+    /// <summary>Removes the things that were found by now from the list, and returns their number. The wages are calculated from a separate list.</summary>
     private static int TakeFound<T>(List<Json_TimeJob_AddReward<T>> finds, TimeSpan worked)
     {
         int count = finds.TakeWhile(find => worked.TotalMinutes >= find.Minutes).Count();

@@ -40,7 +40,7 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
 
     protected override void OnDestroyed() => PPManager.TakenBack -= HearRefusal;
 
-    /// <summary>Updates the view after the server has refused one of its values.</summary>
+    /// <summary>Updates the queue and the view after the server has refused one of their values.</summary>
     private void HearRefusal(string key)
     {
         if (!key.StartsWith("json_TimeJob", StringComparison.Ordinal) || TrustedNow.Value is not { } now)

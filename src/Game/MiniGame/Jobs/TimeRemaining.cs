@@ -18,7 +18,7 @@ public sealed class TimeRemaining : ExtendedBehaviour
     /// <summary>The choice of drinks.</summary>
     public MiniGameAnime_ItemSelection? Tea => ItemUseAnim?.Node.GetBelow<MiniGameAnime_ItemSelection>(includeHidden: true);
 
-    /// <summary>Sets the gauge, which runs in whole minutes.</summary>
+    /// <summary>Sets the gauge's range: from the length in minutes, as a negative number, up to 0.</summary>
     /// <param name="isItemUse">Whether tea can be used here.</param>
     public void SetSliderTime(DateTime? start, DateTime? end, bool isItemUse)
     {

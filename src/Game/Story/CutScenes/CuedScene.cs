@@ -5,8 +5,8 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// A cut-scene whose puppet plays one clip after another. The events of the clips are cues: each names what happens next in <see cref="Cues"/>, be it the next
-/// clip, a line or music. A sound that belongs to a movement is in the clip itself.
+/// A cut-scene whose puppet plays one clip after another. The events of the clips are cues: <see cref="Cues"/> says what each of them triggers, such as the
+/// next clip, a line or music. Sounds that belong to a movement are in the clip itself.
 /// </summary>
 public abstract class CuedScene : GameSpineAnimationBase, IChecked
 {
@@ -27,19 +27,21 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     /// <summary>The strips above and below the picture.</summary>
     protected Node? ScreenBox { get; private set; }
 
-    /// <summary>The sheet of its lines; empty when nobody speaks.</summary>
+    /// <summary>The sheet with its lines; empty if it has none.</summary>
     protected virtual string LinesSheet => "";
 
-    /// <summary>What the events of its clips trigger. An event with the name of a line shows that line. Any other is only for the clip's own sound.</summary>
+    /// <summary>
+    /// What the events of its clips trigger. An event with the name of a line shows that line; any other only plays the sound that the clip gives it.
+    /// </summary>
     protected abstract Dictionary<string, Action> Cues { get; }
 
-    /// <summary>Everything that plays clips; one after another, when there are several.</summary>
+    /// <summary>All puppets that play clips; one after another if there are several.</summary>
     protected virtual Puppet[] Puppets => [skanime];
 
-    /// <summary>Whether a dark strip lies behind lines that are called like their cue.</summary>
+    /// <summary>Whether lines that are shown by the name of their event have a dark strip behind them.</summary>
     protected virtual bool LinesHaveBase => true;
 
-    /// <summary>Called when everything is loaded; the screen is black then.</summary>
+    /// <summary>Called when everything is loaded. The screen is black then.</summary>
     public abstract void startAnimation();
 
     public void ReportMistakes()
@@ -62,7 +64,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         foreach (Puppet puppet in puppets)
         {
             puppet.EventFired += (_, told) => Follow(told);
-            puppet.Node.Active = false;                 // until it is shown, or it would load all its pictures at once
+            puppet.Node.Active = false;                 // until it is shown: otherwise it would load all its pictures at once
         }
         SetMenuShown(false);
         SetPlaceShown(false);
@@ -98,30 +100,30 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         return entry;
     }
 
-    /// <param name="color">Black when nobody says otherwise.</param>
+    /// <param name="color">Black if there is none.</param>
     protected void FadeIn(float seconds, Color? color = null) => Fade(color, 1f, 0f, seconds);
 
     protected void FadeOut(float seconds, Color? color = null) => Fade(color, 0f, 1f, seconds);
 
-    /// <summary>Fades to black, and ends. Whoever skips the scene meanwhile is not brought back.</summary>
+    /// <summary>Fades to black, then ends the scene, unless the player skips it before.</summary>
     protected void FadeOutAndFinish(float seconds)
     {
         FadeOut(seconds);
         FinishAfter(seconds);
     }
 
-    /// <param name="volume">A share of what the player has set for sounds of its kind.</param>
+    /// <param name="volume">A share of the player's own volume for sounds of this kind.</param>
     protected static void Hear(string path, float volume = 1f) =>
         AudioExtentions.Play(path, sound => AudioExtentions.SetVolume(sound, volume));
 
-    /// <summary>Music with which the picture is synchronised: it plays once, and always.</summary>
+    /// <summary>Plays music with which the picture is synchronised. It does not loop.</summary>
     protected void PlayMusic(string path) => AudioExtentions.Play(path, music =>
     {
         music?.VolumeItem = 0.5f;
         music?.Loops = 1;
     });
 
-    /// <summary>Empty when the sheet lacks it.</summary>
+    /// <summary>Returns an empty text if the sheet lacks the line.</summary>
     protected string LineOf(string key)
     {
         if (_lines.TryGetValue(key, out string? line))
@@ -130,7 +132,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         return "";
     }
 
-    /// <summary>A line stands at the lower edge until the next one, or until it is hidden.</summary>
+    /// <summary>Shows a line at the lower edge, until the next one or until it is hidden.</summary>
     protected void ShowLine(string key, bool hasBase = true)
     {
         ShowText(key, "Set/Text (TMP)");
@@ -138,7 +140,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         _lineBox!.Part<Text>("Set/Text (TMP)").Outline = hasBase ? Edge : EdgeWithoutBase;
     }
 
-    /// <summary>Words that nobody speaks are shown large in the middle.</summary>
+    /// <summary>Shows words that nobody speaks, in large letters in the middle.</summary>
     protected void ShowTitle(string key)
     {
         ShowText(key, "Set/Title");
@@ -181,6 +183,6 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         return made;
     }
 
-    /// <summary>The menu is useless during a film, and after the last film of a stage.</summary>
+    /// <summary>The menu cannot be used during a film, nor after the last film of a stage.</summary>
     private void SetMenuShown(bool isShown) => _SceneManager?.SceneObject.CanvasUI?.SetActive("SideMenu", isShown && !_SceneManager.IsOver);
 }

@@ -4,13 +4,13 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Skips a cut-scene when the player holds a finger on its node. A button in the corner shows that at first, and fills meanwhile.</summary>
+/// <summary>Skips a cut-scene when the player holds the mouse button on its node. A button in the corner says so at first, and fills up meanwhile.</summary>
 public sealed class DoubleTapDetector : ExtendedBehaviour
 {
-    /// <summary>Stages whose cut-scene must be seen: the whole ship at the wheel, and the choice against the clock.</summary>
+    /// <summary>Stages whose cut-scene cannot be skipped: the whole ship at the wheel, and the choice against the clock.</summary>
     private static readonly string[] NeverSkipped = ["5_24", "8_20"];
 
-    /// <summary>Called once.</summary>
+    /// <summary>Called once, when the cut-scene is to be skipped.</summary>
     public Action? OnDoubleTap;
 
     private Node? _button;

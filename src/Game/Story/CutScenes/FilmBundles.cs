@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>The further bundles that a film needs, with voices and music that are not open otherwise. They are loaded together with the film.</summary>
+/// <summary>The additional bundles that a film needs, with voices and music that are not loaded otherwise. They are loaded together with the film.</summary>
 public static class FilmBundles
 {
     private static readonly Dictionary<string, string[]> Heard = new(StringComparer.Ordinal)
@@ -14,6 +14,6 @@ public static class FilmBundles
         ["still_ss5_1"] = ["voice_neko", "voice_atori", "bgm_title"],
     };
 
-    /// <summary>Any other bundle stands for itself.</summary>
+    /// <summary>The bundle, followed by those that it needs.</summary>
     public static IEnumerable<string> With(string bundle) => [bundle, .. Heard.GetValueOrDefault(bundle) ?? []];
 }

@@ -5,8 +5,8 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The film after the last stage: who did what scrolls past beside a long strip of paper, in time with the river waltz. The strip ends at a table with
-/// everybody, and nobody is missing.
+/// The film after the last stage: the names of all who took part scroll past beside a long strip of paper, in time with the river waltz. The strip ends at a
+/// table with everybody, and nobody is missing.
 /// </summary>
 public sealed class GA_EndRoll : CuedScene
 {
@@ -35,7 +35,7 @@ public sealed class GA_EndRoll : CuedScene
             trnScrollSet.MoveYTo(22154f, 183f, Ease.Linear);
             trnLeftMoveSet.MoveXTo(-675.5f, 105.5f).Ease(moveAnimCurve);
         },
-        ["dusk"] = () => imgDusk.FadeTo(1f, DuskSeconds).OnDone(() => goCrew.Active = false),     // so many people leave no room for the evening
+        ["dusk"] = () => imgDusk.FadeTo(1f, DuskSeconds).OnDone(() => goCrew.Active = false),     // so many people would cover the evening
         ["evening"] = () => imgDusk.FadeTo(0f, DuskSeconds),
         ["end"] = () => FadeOut(2f),
     };
@@ -43,11 +43,11 @@ public sealed class GA_EndRoll : CuedScene
     public override void startAnimation()
     {
         Run(Roll());
-        Device.Current.KeepAwake(this, true);           // for three minutes nobody touches anything
+        Device.Current.KeepAwake(this, true);           // the player touches nothing for three minutes
         this.EndWith(() => Device.Current.KeepAwake(this, false));
     }
 
-    /// <summary>Who sits at the end of the table shows her face only to those who have seen it in the water.</summary>
+    /// <summary>The person at the end of the table shows her face only to players who have seen it in the water.</summary>
     public static void skinChange(Puppet puppet) =>
         puppet.Skin = StageDataManager.Instance?.GetStatusOfStage("shuttle_7") == enumStageStatus.Clear ? "hisane_on" : "hisane_off";
 
@@ -58,7 +58,7 @@ public sealed class GA_EndRoll : CuedScene
         OnScreenChanged();
     }
 
-    /// <summary>The film's frame reaches the picture, which is as wide as the screen.</summary>
+    /// <summary>The strips of the film reach the picture, which is as wide as the screen.</summary>
     protected override void OnScreenChanged()
     {
         float free = MathF.Max(FrameHeight, (Screen.Size.Y - Screen.PhoneHeight * Screen.Size.X / Screen.FullWidth) / 2f);
@@ -85,7 +85,7 @@ public sealed class GA_EndRoll : CuedScene
         Play("animation")?.Completed += _ => FinishAfter(StaySeconds);
     }
 
-    /// <summary>What somebody does ends where his name begins.</summary>
+    /// <summary>Aligns each line: the work ends where the name begins.</summary>
     private static string InColumns(string staff)
     {
         string[][] lines = [.. staff.Split('\n').Select(line => line.Split(Gap, 2))];

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>Lets the particles of an effect fade after a while, and takes the effect away.</summary>
+/// <summary>Fades the particles of an effect out after a while, then removes the effect.</summary>
 public sealed class GA_ParticleFade_Mng : ExtendedBehaviour<SceneBaseManager>
 {
     private const float PlaySeconds = 5.5f;
@@ -10,7 +10,7 @@ public sealed class GA_ParticleFade_Mng : ExtendedBehaviour<SceneBaseManager>
     // Set by the template
     public Particles[] ps_set = [];
 
-    /// <summary>How many times as long as the fade the last of them live.</summary>
+    /// <summary>After how many times the length of the fade the effect is removed.</summary>
     public float fRemainPS_Factor = 3.7f;
 
     public void alphaZeroPlay(float fFadeSpan)

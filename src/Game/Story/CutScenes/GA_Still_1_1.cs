@@ -48,7 +48,7 @@ public sealed class GA_Still_1_1 : CuedScene
 
     protected override void EndAnimation()
     {
-        AudioExtentions.Stop("voice/ch1_01_001_neko", 0f);      // whichever speaks
+        AudioExtentions.Stop("voice/ch1_01_001_neko", 0f);      // this stops any voice
         AudioExtentions.Stop(Music, 0f);
         HideLine();
         _SceneManager?.EffectController.setDispEffect("fadeokiru", null);

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The film of a night behind the stage, when nobody is there but the puppets. A special story has another night in the same place.</summary>
+/// <summary>The film of a night behind the stage, when only the puppets are there. A special story shows another night in the same place.</summary>
 public sealed class GA_Still_1_2 : CuedScene
 {
     private static bool IsSpecialStory => IsInStory && GlobalGameSetting.Current_Stage.StartsWith("SS", StringComparison.Ordinal);

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The film of her first night on board: a sock says no, and a goose moves over. The first two scenes run twice as fast as they are written.</summary>
+/// <summary>The film of her first night on board: a sock says no, and a goose moves over. The first two scenes are played at double speed.</summary>
 public sealed class GA_Still_1_4_Mng : CuedScene
 {
     private const float BlinkSeconds = 0.3f;

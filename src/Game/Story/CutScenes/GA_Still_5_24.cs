@@ -7,8 +7,8 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The film of the work song: the whole ship pushes the wheel by hand. Nine pictures run from the same moment and one of them is seen; which one, their own
-/// events say. Four faces at one log slide past together. Song and words begin with the first push.
+/// The film of the work song: the whole ship pushes the wheel by hand. Nine pictures run from the same moment, and only one of them is visible; their own
+/// events say which. Once, four faces at one log slide past together. Song and words begin with the first push.
 /// </summary>
 public sealed class GA_Still_5_24 : GameSpineAnimationBase
 {
@@ -45,7 +45,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
     private SceneMainObject? _scene;
     private bool _isMusicAnswered;
 
-    /// <summary>Each picture by its name; that of its clip is the same in small letters.</summary>
+    /// <summary>Each picture by its name. Its clip has the same name in small letters.</summary>
     private Dictionary<string, Puppet> Pictures => new(StringComparer.Ordinal)
     {
         ["Atori_front"] = skaAtori_front,
@@ -59,7 +59,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         ["Osoto_front"] = skaOsoto_front,
     };
 
-    /// <summary>Where the four stand while all are seen: their logs join into one.</summary>
+    /// <summary>Where the four faces are while all are visible: their logs join into one.</summary>
     private (Node Face, float X)[] Four => [(goOsoto_front, -760f), (goKonomi_front, -20f), (goAtori_front, 720f), (goManager_front, 1460f)];
 
     protected override void OnStart()
@@ -100,13 +100,13 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
     {
         _music?.Stop();
         SetPlaceShown(true);
-        if (_scene.Exists())                        // or all of it ends
+        if (_scene.Exists())                        // it does not exist if everything is closing
             SetSurroundingsShown(_scene, true);
         if (goSubTitle.Exists())
             goSubTitle.Destroy();
     }
 
-    /// <summary>A song that cannot be heard, or that plays already, is no reason to stay in the dark.</summary>
+    /// <summary>Starts the film even if the song cannot be played, or is playing already: otherwise the screen would stay black.</summary>
     private IEnumerator Begin()
     {
         yield return Waits.Until(() => _isMusicAnswered);
@@ -115,7 +115,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         foreach ((string name, Puppet picture) in Pictures)
         {
             if (picture.Play(name.ToLowerInvariant(), loops: false, mixSeconds: 0f) is null && picture == skaKonomi_front)
-                Finish();                                       // it tells all others when they are due
+                Finish();                                       // its events show all the others
         }
         EndWhenNothingFollows([.. Pictures.Values]);
         yield return Waits.Seconds(DarkSeconds);
@@ -168,7 +168,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         _ => null,
     };
 
-    /// <summary>All go on; only these are seen.</summary>
+    /// <summary>Shows only these pictures. All of them go on.</summary>
     private void Show(params ReadOnlySpan<string> names)
     {
         foreach ((string name, Puppet picture) in Pictures)
@@ -196,7 +196,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         }
     }
 
-    /// <summary>Menu and album would lie over the picture.</summary>
+    /// <summary>The menu and the album would cover the picture.</summary>
     private static void SetSurroundingsShown(SceneMainObject scene, bool isShown)
     {
         scene.CanvasUI?.SetActive("SideMenu", isShown);

@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The film that closes its stage: they got a name, and nobody sees how the last window goes dark.</summary>
+/// <summary>The film that closes its stage: they were given a name, and nobody sees how the last window goes dark.</summary>
 public sealed class GA_Still_8_13 : CuedScene
 {
     private const float Volume = 0.5f;

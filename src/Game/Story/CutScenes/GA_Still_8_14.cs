@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>The film of the other ending: her shadow still sews, and no wheel keeps time. Then one sees who pulls the cord.</summary>
+/// <summary>The film of the other ending: her shadow still sews, and no wheel keeps time. Then we see who pulls the cord.</summary>
 public sealed class GA_Still_8_14 : CuedScene
 {
     protected override string LinesSheet => "StillText_8_14";

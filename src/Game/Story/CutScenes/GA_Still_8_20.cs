@@ -4,7 +4,7 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The film in which the night of the fire is played once more. The player has to show in time what the forty have seen first. Nobody can skip it.
+/// The film in which the night of the fire is played once more. The player has to show in time what the forty saw first. It cannot be skipped.
 /// </summary>
 public sealed partial class GA_Still_8_20 : CuedScene
 {
@@ -19,7 +19,7 @@ public sealed partial class GA_Still_8_20 : CuedScene
 
     private static readonly Color Red = new(1f, 0f, 0f, 1f);
 
-    /// <summary>What the shadow of a wrong thing looks like. All others look like <see cref="AnyOther"/>, and that like a piece of bean curd.</summary>
+    /// <summary>The shadows of wrong items. All others share <see cref="AnyOther"/>, which looks like a piece of bean curd.</summary>
     private static readonly Dictionary<string, string> Shadows = new(StringComparer.Ordinal)
     {
         ["iteminfo_handlamp_1"] = "lamp",
@@ -66,7 +66,7 @@ public sealed partial class GA_Still_8_20 : CuedScene
         ["ps_off"] = () => goPS_a_slow.Node.Active = false,
         ["kore_start"] = () =>
         {
-            CamEfMng.instance?.RedialBlurOff(Main, true, 0.2f, 0f, 1f);      // this shadow must be known again
+            CamEfMng.instance?.RedialBlurOff(Main, true, 0.2f, 0f, 1f);      // this shadow has to be recognised
             ShowLine("8_20_a");
         },
         ["otite_start"] = () => ShowLine("8_20_b"),
@@ -99,7 +99,7 @@ public sealed partial class GA_Still_8_20 : CuedScene
         };
     }
 
-    /// <summary>What the player has made of it: 2 is the right thing, 1 a wrong one, 0 none in time. Only the first answer counts.</summary>
+    /// <summary>Plays what follows the player's answer: 2 is the right item, 1 a wrong one, 0 none in time. Only the first answer counts.</summary>
     public void chabgeAnimByUserAction(int iActionNo)
     {
         if (_outcome != Open || iActionNo is not (TimeOver or Wrong or Right))
@@ -116,7 +116,7 @@ public sealed partial class GA_Still_8_20 : CuedScene
         }
         Play(iActionNo switch { Right => "8_20_e", Wrong => "8_20_d", _ => "8_20_c" })?.Completed += _ =>
         {
-            AudioExtentions.Stop("bgm/8_20_a", 0.5f);           // whichever music plays
+            AudioExtentions.Stop("bgm/8_20_a", 0.5f);           // this stops any music
             FinishAfter(3f);
         };
     }
@@ -131,7 +131,7 @@ public sealed partial class GA_Still_8_20 : CuedScene
         if (_SceneManager?.MainController is not { } story)
             return;
         story.SetNextTagOfTag("s1", enumTextNextType.GameOver);
-        story.GetCurrentRowData.NextTagType = enumTextNextType.GameOver;        // who plays it again begins elsewhere
+        story.GetCurrentRowData.NextTagType = enumTextNextType.GameOver;        // for a player who repeats the stage, which then begins in another block
         story.EndGame(GameMainController.EndGameType.Normal);
     }
 
@@ -172,7 +172,7 @@ public sealed partial class GA_Still_8_20 : CuedScene
         _battleController.StartTimeCounter();
     }
 
-    /// <summary>The minute is over at once. What follows waits until the thing has been held out, and the question no longer lies over the picture.</summary>
+    /// <summary>Stops the clock at once. The film goes on when the item has been held out and the question no longer covers the picture.</summary>
     private void Answer(int outcome)
     {
         _battleController!.StopTimeCounter();

@@ -2,13 +2,13 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The film of an old story behind a burning cloth: somebody eats people. Then the cloth falls, and it is dinner.</summary>
+/// <summary>The film of an old story behind a burning cloth: somebody eats people. Then the cloth falls, and it is only dinner.</summary>
 public sealed class GA_Still_8_21 : CuedScene
 {
     private const float RumbleSeconds = 0.3f;
     private const CamEfMng.enumTgLay Main = CamEfMng.enumTgLay.Main;
 
-    /// <summary>They go on until somebody stops them.</summary>
+    /// <summary>Sounds that loop until they are stopped.</summary>
     private static readonly string[] Rumbles = ["se/gogogo", "se/underworld", "se/magma"];
 
     // Set by the template
@@ -68,7 +68,7 @@ public sealed class GA_Still_8_21 : CuedScene
     {
         base.OnDestroyed();
         StopRumbles();
-        AudioExtentions.Stop("voice/megane_5004", 0f);          // whoever speaks
+        AudioExtentions.Stop("voice/megane_5004", 0f);          // this stops any voice
     }
 
     private static void StopRumbles()

@@ -4,8 +4,8 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The film of the morning after. He has forgotten his umbrella, and she has the length of the ice to think of a sentence that she begins herself.
-/// Four pictures, one after another: a hand, a dot on the ice, she from the side, the sun.
+/// The film of the morning after. He has forgotten his umbrella, and she has the length of the ice to think of a sentence with which she will begin. Four
+/// pictures, one after another: a hand, a dot on the ice, she from the side, the sun.
 /// </summary>
 public sealed class GA_Still_8_26 : CuedScene
 {
@@ -79,7 +79,7 @@ public sealed class GA_Still_8_26 : CuedScene
         CamEfMng.instance?.BlurOff(Main, true, 10f, 1f, 1f);
     }
 
-    /// <summary>All is blurred, as one sees on waking, and once more when the cold air comes.</summary>
+    /// <summary>Blurs the picture, as when one wakes up, and once more when the cold air comes.</summary>
     private static IEnumerator WakeUp()
     {
         CamEfMng.instance?.BlurOn(Main, false, 1f, 150f, 0f);

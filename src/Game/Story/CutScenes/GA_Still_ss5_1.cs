@@ -35,8 +35,8 @@ public sealed class GA_Still_ss5_1 : CuedScene
 
     protected override void EndAnimation()
     {
-        StopNight();                                            // whoever skips it has not heard its end
-        AudioExtentions.Stop("voice/neko_5009", 0f);            // whoever speaks
+        StopNight();                                            // a player who skips it has not reached its end
+        AudioExtentions.Stop("voice/neko_5009", 0f);            // this stops any voice
         CamEfMng.instance?.BloomOff(Main, false, 10f, 1f, 1f);
         LeadOn("s2");
     }

@@ -3,7 +3,9 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A card that must be read: it comes out of black in silence, stays for its own time, whatever is tapped, and hands over to what follows it.</summary>
+/// <summary>
+/// A card that has to be read: it fades in from black in silence, stays for a fixed time, whatever is tapped, and then shows what follows it.
+/// </summary>
 public sealed class GA_Story_Attention_Mng : Component
 {
     private const float BeforeSeconds = 0.7f;

@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>A backdrop that plays its beginning once, and then goes round.</summary>
+/// <summary>A backdrop that plays its beginning once, then loops.</summary>
 public sealed class GA_bg_higannoniwa2 : Component
 {
     public Puppet skanime = null!;                      // set by the template

@@ -4,10 +4,10 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The film in which somebody disappears: lights rise, ever larger, and in a flash she is gone.</summary>
+/// <summary>The film in which somebody disappears: lights rise, grow larger and larger, and in a flash she is gone.</summary>
 public sealed class GA_mayuko_fade : GameSpineAnimationBase
 {
-    /// <summary>After how long the lights are so large, at least and at most.</summary>
+    /// <summary>The sizes of the lights, from smallest to largest, and how many seconds after the one before each begins.</summary>
     private static readonly (float After, Vector2 Size)[] Growing =
         [(0.7f, new(0.2f, 0.3f)), (0.55f, new(0.25f, 0.5f)), (0.55f, new(0.4f, 0.8f)), (0.55f, new(0.5f, 1f))];
 

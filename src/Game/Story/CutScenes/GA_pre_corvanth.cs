@@ -4,13 +4,13 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The film of the mist: it swells until there is nothing else, and the backdrop that comes out of it stays when the story goes on.</summary>
+/// <summary>The film of the mist: it swells until it covers everything. The backdrop that comes out of it stays when the story goes on.</summary>
 public sealed class GA_pre_corvanth : GameSpineAnimationBase
 {
     private const string Backdrop = "bg_honden_corvanth";
     private const float ArrivalSeconds = 10f;
 
-    /// <summary>So long before the mist is at its thickest the backdrop begins to come.</summary>
+    /// <summary>How many seconds before the mist is at its thickest the backdrop begins to fade in.</summary>
     private const float Early = 2f;
 
     private static readonly Color Mist = new(0.82f, 0.82f, 0.82f, 0.8f);
@@ -29,7 +29,7 @@ public sealed class GA_pre_corvanth : GameSpineAnimationBase
         corvanthApprar(8f, 6f);
     }
 
-    /// <summary>Who looks elsewhere has left the backdrop behind.</summary>
+    /// <summary>Removes the backdrop when the story goes to another place.</summary>
     protected override void OnUpdate(float delta)
     {
         if (_SceneManager is not { } story || story.BackgroundController.ActiveBackgroundName == _place)
@@ -38,7 +38,7 @@ public sealed class GA_pre_corvanth : GameSpineAnimationBase
         Node.Destroy();
     }
 
-    /// <summary>As soon as somebody speaks before it, it is only a place.</summary>
+    /// <summary>Once the film is over, popups and menus no longer pause it: it is only a backdrop then.</summary>
     protected override void OnLateUpdate(float delta)
     {
         if (!HasEnded)
@@ -47,11 +47,11 @@ public sealed class GA_pre_corvanth : GameSpineAnimationBase
 
     protected override void OnDestroyed() => SetPlaceShown(true);
 
-    /// <summary>The backdrop stays, and so does this, until the story goes to another place.</summary>
+    /// <summary>The backdrop stays, and this component with it, until the story goes to another place.</summary>
     protected override void EndAnimation()
     {
         _SceneManager?.MainController.ShowTalk("s10");
-        TapEnable();                                    // a skip has switched them off
+        TapEnable();                                    // skipping has switched them off
     }
 
     private void corvanthApprar(float swellSeconds, float clearSeconds)

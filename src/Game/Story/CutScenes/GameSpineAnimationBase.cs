@@ -6,25 +6,25 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// A cut-scene that fills the screen and runs by itself. It ends once: by itself, or because the player skips it by holding a finger on it. Then the story goes
-/// on with the block that it names, or its caller goes on.
+/// A cut-scene that fills the screen and runs by itself. It ends once: by itself, or because the player skips it by holding the mouse button on it. Then the
+/// story goes on with the block that the scene names, or with its caller's callback.
 /// </summary>
 public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBaseManager>
 {
     private const float SkipAfter = 0.5f;
     private const float TapsAfter = 1f;
 
-    /// <summary>How long after a clip the next one may start.</summary>
+    /// <summary>The longest pause between two clips.</summary>
     private const float MostRest = 5f;
 
-    /// <summary>What follows at the end of a stage.</summary>
+    /// <summary>Called at the end of a scene that closes a stage.</summary>
     public Action? EndAnimationAction;
 
     private SM_StoryGame? _story;
     private Routine? _hush;
     private bool _isEnding;
 
-    /// <summary>What follows outside the story.</summary>
+    /// <summary>Called at the end of a scene outside the story.</summary>
     public Action? AcEndAnimation { get; set; }
 
     /// <summary>Null outside the story.</summary>
@@ -36,12 +36,12 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
 
     protected static bool IsInStory => SceneLoadManager.GetActiveSceneName() == SceneName.StoryGame;
 
-    /// <summary>Lets the player skip it. A scene that must be seen does nothing here.</summary>
+    /// <summary>Lets the player skip the scene. Overridden by scenes that cannot be skipped.</summary>
     public virtual void SetupParent() => Run(_SetupParent());
 
     protected override void OnEnabled() => SetupParent();
 
-    /// <summary>Behind a window it pauses, with its sounds, so that nobody misses a line.</summary>
+    /// <summary>Pauses while a popup is open, with its sounds, so that the player misses nothing.</summary>
     protected override void OnLateUpdate(float delta)
     {
         if (Node.StandsStill == IsHeldUp)
@@ -52,10 +52,10 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         if (!IsHeldUp)
             return;
         _hush = AudioExtentions.Hush(this);
-        Taps.LetGo();                                   // a finger that is still down would skip it
+        Taps.LetGo();                                   // holding the mouse button would skip it
     }
 
-    /// <summary>Ends the scene, once: the player may skip it at the very moment at which it ends by itself.</summary>
+    /// <summary>Ends the scene, once, even if the player skips it at the very moment when it ends by itself.</summary>
     protected void Finish()
     {
         if (HasEnded)
@@ -65,24 +65,24 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         EndAnimation();
     }
 
-    /// <summary>Ends the scene after a while, in which the last picture stays.</summary>
+    /// <summary>Ends the scene after some seconds, in which the last picture stays.</summary>
     protected void FinishAfter(float seconds)
     {
         _isEnding = true;
-        SetPlaceShown(true);                            // its pictures are there again when they are needed
+        SetPlaceShown(true);                            // so that its pictures are loaded in time
         Wait(seconds, Finish);
     }
 
-    /// <summary>Ends the scene if it never ends by itself, as when a clip misspells its last cue.</summary>
+    /// <summary>Ends the scene if it does not end by itself, for instance because the last cue of a clip is misspelt.</summary>
     protected void EndWhenNothingFollows(Puppet[] puppets) => Run(WatchOver(puppets));
 
-    /// <summary>Where the clips of these puppets are written, for messages.</summary>
+    /// <summary>The files of these puppets, for messages.</summary>
     protected static string FilesOf(Puppet[] puppets) => string.Join(", ", puppets.Select(puppet => $"skeletons/{puppet.Skeleton}.xml(1)").Distinct());
 
-    /// <summary>Undoes what the scene has changed, and goes on. Called by <see cref="Finish"/>, once.</summary>
+    /// <summary>Undoes what the scene has changed, and continues. Called once, by <see cref="Finish"/>.</summary>
     protected abstract void EndAnimation();
 
-    /// <summary>If a block has shown the scene, the story goes on with this one. Otherwise its caller goes on.</summary>
+    /// <summary>Continues the story with this block. Outside the story the callback of the caller is called.</summary>
     protected void LeadOn(string tag)
     {
         if (IsInStory)
@@ -91,14 +91,14 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
             AcEndAnimation?.Invoke();
     }
 
-    /// <summary>Removes the scene, and lets its caller go on.</summary>
+    /// <summary>Removes the scene, and calls the callback of its caller.</summary>
     protected void HandBack()
     {
         (IsInStory ? EndAnimationAction : AcEndAnimation)?.Invoke();
         Node.Destroy();
     }
 
-    /// <summary>The story goes on with this block, and the scene is gone.</summary>
+    /// <summary>Removes the scene, and continues the story with this block.</summary>
     protected void ShowTalk(string tag)
     {
         DestroyDoubleTapDetector();
@@ -106,12 +106,12 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
             return;
         Node.Destroy();
         story.SceneObjects.goPanel_Still.Scale = new Vector2(story.fMainScale);
-        story.SaveController.SetFlag(StoryFlag.Begun, StoryFlag.Yes);       // the stage may have begun with this scene
+        story.SaveController.SetFlag(StoryFlag.Begun, StoryFlag.Yes);       // the scene may have been the beginning of the stage
         story.MainController.ShowTalk(tag);
         story.TapEnable(TapsAfter);
     }
 
-    /// <summary>The place behind a film is invisible, so its pictures may be dropped.</summary>
+    /// <summary>Shows or hides the place behind a film. While it is hidden, its pictures may be unloaded.</summary>
     protected void SetPlaceShown(bool isShown) => _SceneManager?.SceneObjects.goPanel_Background.GetOrAdd<Group>().Alpha = isShown ? 1f : 0f;
 
     protected void DestroyDoubleTapDetector()

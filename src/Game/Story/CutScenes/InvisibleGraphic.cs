@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>Takes taps on all of its node without being seen, so that a finger can be held anywhere on a cut-scene.</summary>
+/// <summary>Takes taps on its whole node without being visible, so that the mouse button can be held anywhere on a cut-scene.</summary>
 public sealed class InvisibleGraphic : Graphic
 {
     public InvisibleGraphic() => CatchesTaps = true;

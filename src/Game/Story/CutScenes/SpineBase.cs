@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>An animated picture that is no cut-scene: something alive in a place, or an effect.</summary>
+/// <summary>An animated picture that is not a cut-scene: something alive in a place, or an effect.</summary>
 public partial class SpineBase : Component
 {
     public Puppet skanime = null!;                      // set by the template
@@ -14,7 +14,7 @@ public partial class SpineBase : Component
         entry.EventFired += mTrackEntryEventDelegate;
     }
 
-    /// <summary>A layer or sorting layer that does not exist changes nothing.</summary>
+    /// <summary>Names of layers that do not exist are ignored.</summary>
     public void ChangeLayer(string mLayerName, string mSortingLayerName, int mSortingOrder)
     {
         if (Enum.TryParse(mLayerName, out Layer layer))
@@ -29,5 +29,5 @@ public partial class SpineBase : Component
     }
 }
 
-/// <summary>The backdrop that comes out of the mist of <see cref="GA_pre_corvanth"/>.</summary>
+/// <summary>The backdrop that comes out of the mist in <see cref="GA_pre_corvanth"/>.</summary>
 public sealed class GA_bg_honden_corvanth : SpineBase;

@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 namespace Game.Story;
 
@@ -6,13 +6,13 @@ public sealed partial class ChapterScrollView
 {
     private Action<int>? _changed;
 
-    /// <summary>Only the last one is told.</summary>
+    /// <summary>Sets the callback for a change of the selection. It replaces the one before.</summary>
     public void OnSelectionChanged(Action<int> callback)
     {
         scroller.Selected -= _changed;
         scroller.Selected += _changed = callback;
     }
 
-    /// <summary>The extra chapter.</summary>
+    /// <summary>Selects the extra chapter.</summary>
     public void SelectShuttleStage() => Select(4);
 }

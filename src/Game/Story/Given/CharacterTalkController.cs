@@ -1,13 +1,13 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using Game.App;
 
 namespace Game.Story;
 
-/// <summary>Somebody in the scene who can be talked to.</summary>
+/// <summary>A person in the scene to whom the player can talk.</summary>
 public sealed class CharacterTalkController : ExtendedBehaviour<SM_StoryGame>
 {
-    /// <summary>Set by content: who it is, and a line for each topic.</summary>
+    /// <summary>Set by content: the person, and a line for each topic.</summary>
     public string Value = "";
 
     public GameTalkMenuData Dict_TalkData { get; private set; } = [];

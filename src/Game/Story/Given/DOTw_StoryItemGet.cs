@@ -1,11 +1,11 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using System.Numerics;
 using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>A slower showing, for somebody who wants to make more of it: the shade spreads, then the thing grows out of the light.</summary>
+/// <summary>A slower animation for special items: the screen darkens, then the item grows out of the light.</summary>
 public sealed partial class DOTw_StoryItemGet
 {
     private const float ComeSeconds = 0.35f;
@@ -17,7 +17,7 @@ public sealed partial class DOTw_StoryItemGet
 
     private Sequence? _slowReveal;
 
-    /// <summary>Called again, it is over at once.</summary>
+    /// <summary>Starts the slower animation. A second call completes it at once.</summary>
     public void InitAnimation()
     {
         if (_slowReveal is not null)
@@ -33,7 +33,7 @@ public sealed partial class DOTw_StoryItemGet
             .Append(rtfImg_Item.ScaleTo(GrownSize, GrowSeconds, Ease.OutBack));
     }
 
-    /// <summary>From now on a tap ends the slower showing.</summary>
+    /// <summary>From now on a tap completes the slower animation.</summary>
     public void initObj()
     {
         Node.SetActive("common_tap", false);

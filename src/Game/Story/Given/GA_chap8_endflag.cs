@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using System.Collections;
 
@@ -8,7 +8,7 @@ public sealed partial class GA_chap8_endflag
 {
     public Curve a_curve_back = null!;                  // set by the template
 
-    /// <summary>Takes a lamp away again.</summary>
+    /// <summary>Removes a lamp again.</summary>
     [FromContent]
     public void GetStampAnimation_back(Node star) => Run(TakeBack(star.Get<Image>()!));
 

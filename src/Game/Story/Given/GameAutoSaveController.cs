@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using System.Globalization;
 using Game.Ui;
@@ -13,7 +13,7 @@ public sealed partial class GameAutoSaveController
             SetFlag(key, value);
     }
 
-    /// <summary>Notes for a report where the player stands.</summary>
+    /// <summary>Saves the player's position as flags, for a report.</summary>
     public void AddSomeImportanceInfo()
     {
         SetFlag("Current_CSVRow", _CurrentCSVRow.ToString(CultureInfo.InvariantCulture));

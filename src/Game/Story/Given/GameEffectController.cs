@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using Game.Framework;
 
@@ -8,7 +8,7 @@ public sealed partial class GameEffectController
 {
     private IDisposable? _taps;
 
-    /// <summary>Keeps the taps off.</summary>
+    /// <summary>Taps are off while this is true.</summary>
     public bool bEnableLock
     {
         get => _taps is not null;
@@ -21,7 +21,7 @@ public sealed partial class GameEffectController
 
     public void startEffect3(string name) => Place(name, SceneManager.SceneObject.Panel_UI, 2);
 
-    /// <summary>In front of the people. The effects "subliminal1" and "subliminal2" take it away.</summary>
+    /// <summary>Shows a picture in front of the people. The effects "subliminal1" and "subliminal2" remove it.</summary>
     public void startEffectMain(string name)
     {
         Destroy_goEffect();

@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using Game.Framework;
 
@@ -8,12 +8,12 @@ public sealed partial class GameMainController
 {
     public int CurrentCSVRow => _rowIndex;
 
-    /// <summary>A menu, a film or the end of the stage holds the story: taps do not lead on.</summary>
+    /// <summary>A menu, a film or the end of the stage blocks the story: taps do not continue it.</summary>
     public bool BlockingKeyboard => !_isSpeaking && !SceneManager.Turn.IsPlayers;
 
     public bool isMenuClickMode => _talkMenuMode == TalkMenuMode.MenuClick;
 
-    /// <summary>The kind need not be the one that the text has by itself.</summary>
+    /// <summary>Sets the next tag of a block, with a kind that can differ from the one that the text itself has.</summary>
     public void SetNextTagOfTag(string tag, string nextTag, enumTextNextType kind)
     {
         _blocks[tag][^1].Index_NextTag = nextTag;

@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using System.Numerics;
 
@@ -6,7 +6,7 @@ namespace Game.Story;
 
 public abstract partial class GameSpineAnimationBase
 {
-    /// <summary>A picture of one colour, larger than any screen.</summary>
+    /// <summary>Turns a sprite into an area of one colour, larger than any screen.</summary>
     public static void attachSprite(WorldSprite sprName, string strName)
     {
         sprName.Sprite = Assets.Sprite($"Texture/{strName}");

@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using Game.Ui;
 
@@ -20,7 +20,7 @@ public sealed partial class Game_Tutorial
 
     public void callTeiji() => StartTutorial_Teiji();
 
-    /// <summary>Leads the player's eye to one thing, or waits for a tap anywhere.</summary>
+    /// <summary>Points the player at one thing, or waits for a tap anywhere.</summary>
     public void MaskTapEvent(string eventName, Node target, float margin, Action action)
     {
         if (C_Navi is not { } navi || eventName is not ("Mask_Target" or "Mask_Full"))

@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using System.Collections;
 
@@ -8,7 +8,7 @@ public sealed partial class SM_StorySelect
 {
     public Node? returnMissionClear() => goMissionClear;
 
-    /// <summary>Opens what this stage has earned, and does not show how. Whenever the chart begins it is open already.</summary>
+    /// <summary>Opens the chapter that this stage has unlocked, without an animation. The chart also does so each time it opens.</summary>
     public void ExceptionalChapterReleaseFlag(string stage)
     {
         if (!Progress.IsChapterOver(stage))
@@ -18,7 +18,7 @@ public sealed partial class SM_StorySelect
         DO_UpdateData();
     }
 
-    /// <summary>The first visit: the way through the first chapter is drawn, and the second one opens.</summary>
+    /// <summary>The first visit: draws the way through the first chapter, and opens the second one.</summary>
     public IEnumerator StartTutorial(string stage)
     {
         ChapterOne_Clear();

@@ -1,4 +1,4 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using System.Numerics;
 
@@ -6,29 +6,29 @@ namespace Game.Story;
 
 public partial class SpineBase
 {
-    /// <summary>What plays on the puppet's tracks is asked of the puppet itself.</summary>
+    /// <summary>The puppet, which also knows what its tracks are playing.</summary>
     public Puppet animState => skanime;
 
     private AlphaForAnimObj Fader => Get<AlphaForAnimObj>() ?? Node.Add<AlphaForAnimObj>(fader => fader.animSkanime = skanime);
 
     public void SetOnComplete(Action<PuppetEntry> handler) => skanime.Completed += handler;
 
-    /// <summary>It goes when any of its clips has reached its end.</summary>
+    /// <summary>Destroys the node when any clip has ended.</summary>
     public void SetAutoCompleteDestroy() => skanime.Completed += _ => Node.Destroy();
 
     public void SetTimeScale(float mTimeScale) => skanime.TimeScale = mTimeScale;
 
-    /// <summary>Fades it out of the dark, or into it, when it is played.</summary>
-    /// <param name="MixRGB">The share of the time after which it is as solid as it will be.</param>
+    /// <summary>Returns a fade from or to darkness, to be played by the caller.</summary>
+    /// <param name="MixRGB">The share of the time after which the alpha has reached its end value.</param>
     public Sequence ChangeAlphaFade(float Duration, float StartValue, float EndValue, bool AutoKill, float MixRGB) =>
         Fader.ChangeAlphaFade(Duration, StartValue, EndValue, AutoKill, MixRGB);
 
     public Sequence ChangeRGBFade(float Duration, float StartValue, float EndValue, bool AutoKill) =>
         Fader.ChangeRGBFade(Duration, StartValue, EndValue, AutoKill);
 
-    /// <summary>Of the whole drawing, as it was drawn.</summary>
+    /// <summary>The size of the whole drawing, unscaled.</summary>
     public Vector2 MeshSize() => Skeleton.Of(skanime.Skeleton)?.Box.Size ?? Vector2.Zero;
 }
 
-/// <summary>Any moving picture, for templates that need no more.</summary>
+/// <summary>Any animated picture, for templates that need nothing else.</summary>
 public sealed class GA_Common : SpineBase;

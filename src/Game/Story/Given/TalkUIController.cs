@@ -1,9 +1,9 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 namespace Game.Story;
 
 public sealed partial class TalkUIController
 {
-    /// <summary>Shows all of the line at once, and tells nobody.</summary>
+    /// <summary>Shows the whole line at once, without calling anything.</summary>
     public void setLastText() => TypeTextComponentUtility.setLastText(TextSerif);
 }

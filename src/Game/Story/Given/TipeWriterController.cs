@@ -1,13 +1,13 @@
-// Nothing in the game calls these: its classes offer them to whoever builds on them, and they work.
+// These members work, but the game itself does not call them.
 
 using Game.App;
 
 namespace Game.Story;
 
-/// <summary>A typewriter that wants a number and three letters. A map opens it by the action "call:typewriter@ShowPopup".</summary>
+/// <summary>A typewriter that expects a number and three letters. A map opens it with the action "call:typewriter@ShowPopup".</summary>
 public sealed class TipeWriterController : BasePuzzleController
 {
-    /// <summary>They solve a riddle; nothing is protected by them.</summary>
+    /// <summary>The solution of a riddle, not a password: nothing is protected by it.</summary>
     private static readonly (string Number, string Letters) Answer = ("7493", "QUB");
 
     [FromContent]

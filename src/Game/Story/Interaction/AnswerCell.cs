@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>One question of the hints: a letter whose leaves open one after the other.</summary>
+/// <summary>A question of the hints: a letter whose leaves unfold one after another.</summary>
 public sealed class AnswerCell : Component
 {
     private const float LeafSeconds = 0.15f;
@@ -16,10 +16,10 @@ public sealed class AnswerCell : Component
     public Node Pricks = null!;
     public UIButton btn_Answer = null!;
 
-    /// <summary>Seen while the answer cannot be read.</summary>
+    /// <summary>Visible while the answer cannot be read.</summary>
     public Node[] WhenDark = [];
 
-    /// <summary>Seen once it can be read.</summary>
+    /// <summary>Visible once it can be read.</summary>
     public Node[] WhenLit = [];
 
     public void Light(bool isLit)

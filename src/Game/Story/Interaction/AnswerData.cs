@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>The hint and the answer of one stage.</summary>
+/// <summary>A question that the player may ask in a stage, with its hint and its answer.</summary>
 public sealed class AnswerData
 {
     public string Stage { get; set; } = "";
@@ -14,6 +14,6 @@ public sealed class AnswerData
     /// <summary>Flags that must hold for the entry to be shown.</summary>
     public string Conditions { get; set; } = "";
 
-    /// <summary>The player has asked for the answer.</summary>
+    /// <summary>The player has opened the answer.</summary>
     public bool isEnbaleAnswerDetail;
 }

@@ -5,14 +5,14 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Shows what the player has found. The first tap ends the showing, the next one closes it.</summary>
+/// <summary>Shows an item that the player has found. The first tap completes the animation, the next one closes it.</summary>
 public sealed partial class DOTw_StoryItemGet : ExtendedBehaviour
 {
     private const float SoundAfter = 0.6f;
     private const float ReadyAfter = 1f;
     private const float FadeSeconds = 0.3f;
 
-    /// <summary>The stage in which she learns what things are good for, by the two that she finds there.</summary>
+    /// <summary>The stage in which the player learns what items are good for, with the two that are found there.</summary>
     private const string LessonStage = "1_5";
 
     private static readonly string[] LessonThings = ["iteminfo_grabber_1", "iteminfo_grabber_2"];
@@ -25,10 +25,10 @@ public sealed partial class DOTw_StoryItemGet : ExtendedBehaviour
     private bool _isWholeShown;
     private bool _isClosing;
 
-    /// <summary>None for a card of the gallery.</summary>
+    /// <summary>The id of the item; empty for a card of the gallery.</summary>
     public string strShowItemImageName { get; set; } = "";
 
-    /// <summary>When the player has seen enough and the window is gone.</summary>
+    /// <summary>Called when the popup has closed.</summary>
     public Action? PopupCloseEvent { get; set; }
 
     public void ItemDescription(string name, Sprite? picture)
@@ -53,7 +53,7 @@ public sealed partial class DOTw_StoryItemGet : ExtendedBehaviour
         }).Unscaled();
     }
 
-    /// <summary>Whatever she finds first can be held in the hand; the second goes together with it.</summary>
+    /// <summary>The first item explains how to take one in the hand, the second how to combine two.</summary>
     private static void ShowLesson()
     {
         if (Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>() is not { } scene || scene.Get<Game_Tutorial>() is not { } lessons)

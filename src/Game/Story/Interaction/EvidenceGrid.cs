@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Found things, or people, in rows. Free places fill the rest of the page; when there is more than that, it scrolls.</summary>
+/// <summary>A grid of found items, or of people. Empty cells fill the rest of the page; if there are more, it scrolls.</summary>
 public sealed class EvidenceGrid : Component
 {
     private const float RowHeight = 250f;
@@ -15,14 +15,14 @@ public sealed class EvidenceGrid : Component
 
     private float? _pageHeight;
 
-    /// <summary>Makes the cells anew. Those that are taken are handed to the caller, one by one.</summary>
+    /// <summary>Rebuilds the cells. The caller fills those that are taken, one by one.</summary>
     public void Show(int count, Action<Node, int> fill)
     {
         Node content = List.Content!;
         int columns = content.Get<GridLayout>()!.Columns;
         bool isLong = count > AtLeast;
         List.Axis = isLong ? ScrollAxis.Vertical : ScrollAxis.None;
-        List.Get<RectMask>()!.Enabled = isLong;         // the light around a chosen cell may reach out of a single page
+        List.Get<RectMask>()!.Enabled = isLong;         // on a single page the glow of a selected cell may reach beyond it
         _pageHeight ??= content.Size.Y;
         int moreRows = Math.Max(0, Rows(count, columns) - Rows(AtLeast, columns));
         content.Size = content.Size with { Y = _pageHeight.Value + RowHeight * moreRows };
@@ -39,7 +39,7 @@ public sealed class EvidenceGrid : Component
         }
     }
 
-    /// <summary>Names a cell after what it shows, puts the picture into it and says what a tap on it does.</summary>
+    /// <summary>Names a cell after what it shows, and sets its picture and the action of a tap.</summary>
     public static void Fill(Node cell, string id, string child, Sprite? picture, Action tapped)
     {
         cell.Name = id;
@@ -49,7 +49,7 @@ public sealed class EvidenceGrid : Component
         cell.Get<UIButton>()!.Clicked += tapped;
     }
 
-    /// <summary>Lights the chosen cell, and no other.</summary>
+    /// <summary>Highlights the selected cell only.</summary>
     public void Mark(Node chosen)
     {
         foreach (Node cell in List.Content!.Children)

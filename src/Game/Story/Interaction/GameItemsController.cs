@@ -5,32 +5,32 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The things that the player has found in this stage, and which of them go together.</summary>
+/// <summary>The items that the player has found in this stage, and which of them can be combined.</summary>
 public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 {
-    /// <summary>The prefix of the ids of all things.</summary>
+    /// <summary>The prefix of all item ids.</summary>
     internal const string Mark = "iteminfo_";
 
-    /// <summary>The last thing given was in the bag already. Whoever reads this resets it.</summary>
+    /// <summary>The last item given was in the bag already. Code that reads this resets it.</summary>
     public bool bAlreadyGet;
 
     private List<GameItemData>? _items;
 
-    /// <summary>What was found while the player still looks at another thing.</summary>
+    /// <summary>Found items that are shown once the player has closed the current one.</summary>
     private readonly Queue<Action> _toShow = new();
 
-    /// <summary>What the player holds in his hand.</summary>
+    /// <summary>The item in the player's hand.</summary>
     public GameItemData? SelectingItem { get; set; }
 
     /// <summary>In the order in which he got them.</summary>
     public List<GameItemData> ListCurrentItems { get; } = [];
 
-    /// <summary>By the two things that go together ("iteminfo_hook+iteminfo_pole").</summary>
+    /// <summary>The recipes, by the two items that they need ("iteminfo_hook+iteminfo_pole").</summary>
     public Dictionary<string, ItemsCombinable> DictItemsCombinable { get; } = new(StringComparer.Ordinal);
 
     public List<GameItemData> ListItemsData => _items ??= TextLoader.Load<GameItemData>("gamesetting", "ItemExplain");
 
-    /// <summary>Gives the player what he has from the start. "iteminfo_hook@met:true,angry:false" is only given when these flags hold.</summary>
+    /// <summary>Gives the player the items that he has from the start. "iteminfo_hook@met:true,angry:false" is only given if these flags hold.</summary>
     public void InitItems(IEnumerable<string> entries)
     {
         foreach (string entry in entries.Where(entry => entry != ""))
@@ -43,7 +43,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 
     public void InitCombinableItems(List<string> recipes) => recipes.ForEach(AddItemCombinable);
 
-    /// <summary>"hook+pole=lamphook@talk_hook": what goes together, what comes of it, and what is said then.</summary>
+    /// <summary>Adds a recipe. "hook+pole=lamphook@talk_hook" names two items, the result, and the talk that follows.</summary>
     public void AddItemCombinable(string recipe)
     {
         string[] parts = recipe.Split('@');
@@ -53,11 +53,11 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
             Log.Content("listcombine", $"\"{recipe}\" has no \"=\"");
     }
 
-    /// <summary>The result of combining two things, in any order; null when they do not go together.</summary>
+    /// <summary>The recipe for two items, in any order; null if they cannot be combined.</summary>
     public ItemsCombinable? CombineItem(string item1, string item2) =>
         DictItemsCombinable.GetValueOrDefault($"{item1}+{item2}") ?? DictItemsCombinable.GetValueOrDefault($"{item2}+{item1}");
 
-    /// <param name="onOK">Called when the player has seen it, and at once when there is nothing to see.</param>
+    /// <param name="onOK">Called when the player has seen it, or at once if nothing is shown.</param>
     public void AddItemInfo(string itemID, bool isShowPopup, Action? onOK = null)
     {
         if (GetItemInfo(itemID) is not null)
@@ -81,7 +81,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
         }
     }
 
-    /// <summary>Shows a picture for the gallery. Whether the player has it already is the caller's to know.</summary>
+    /// <summary>Shows a new card for the gallery. The caller has to check whether the player has it already.</summary>
     public void AddGalleryCard(string cardID, Action? then = null)
     {
         AudioExtentions.Play("se/get");
@@ -91,7 +91,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
         Reveal(popup, TextLoader.LoadText("gamesetting", "GalleryCard", cardID), picture, popup.Destroy, then);
     }
 
-    /// <summary>The player's hand is empty afterwards, whatever was in it.</summary>
+    /// <summary>Takes an item away. Afterwards the player's hand is empty, whatever it held.</summary>
     public void RemoveItemInfo(string itemName)
     {
         if (GetItemInfo(itemName) is not { } item)
@@ -103,7 +103,7 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 
     public GameItemData? GetItemInfo(string itemID) => ListCurrentItems.Find(item => item.ItemID == itemID);
 
-    /// <summary>Takes a thing in the hand, if she carries it.</summary>
+    /// <summary>Takes an item in the hand, if the player has it.</summary>
     public void SetSelectingItem(string itemID) => SelectingItem = GetItemInfo(itemID) ?? SelectingItem;
 
     public void ClearData()
@@ -164,5 +164,5 @@ public sealed class GameItemData
     public string ItemReverseImage { get; set; } = "";
 }
 
-/// <param name="talkTag">What is said when they are put together; empty for nothing.</param>
+/// <param name="talkTag">The talk that follows; empty if there is none.</param>
 public sealed record ItemsCombinable(IReadOnlyList<string> listItemGet, string talkTag);

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Shows the choices of a question, and takes one.</summary>
+/// <summary>Shows the answers of a question, and lets the player choose one.</summary>
 public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float ShowSeconds = 0.5f;
@@ -57,11 +57,11 @@ public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
         AudioExtentions.Play("ui/ok");
         PressEffect.Play(button, () =>
         {
-            People.ComeBack(HideSeconds);               // before the answers go, for the next row puts everybody in his place
+            People.ComeBack(HideSeconds);               // before the answers disappear, since the next row moves everybody again
             SentakuList.FadeTo(0f, HideSeconds).OnDone(() =>
             {
                 question.IsChecked = true;
-                SentakuList.DestroyChildren();          // first, for the answer may bring the next question at once
+                SentakuList.DestroyChildren();          // first, since the answer may open the next question at once
                 OnAnswerClicked?.Invoke(question);
             });
         });

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The menu of topics. What is new since the last visit comes later than the rest, in the place of what has gone.</summary>
+/// <summary>The menu of topics. A topic that is new since the last visit appears after the others, and replaces an outdated one if there is any.</summary>
 public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float MoveSeconds = 0.3f;
@@ -17,7 +17,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
     private const float FirstDelay = 0.5f;
     private const string Bundle = "story_talkchara";
 
-    /// <summary>Set by the player of the story after the menu has opened.</summary>
+    /// <summary>Set after the menu has opened.</summary>
     public Action<TalkMenuDictionary>? OnTalkItemClicked;
 
     public Action? OnClose;
@@ -56,7 +56,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         _goPopup_Talk = null;
     }
 
-    /// <summary>The opening: the ground first, then the person and the buttons. It is not played yet.</summary>
+    /// <summary>Returns the opening animation, for the caller to play: the background first, then the person and the buttons.</summary>
     public static Sequence AmCreate_Method(Node popup)
     {
         const float seconds = 0.2f;
@@ -123,7 +123,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         button.Get<Group>()!.Interactable = false;
     }
 
-    /// <summary>Removes an outdated topic with an animation, and puts the new one in its place. Taps wait for it.</summary>
+    /// <summary>Removes an outdated topic with an animation, and puts the new one in its place. Taps are off meanwhile.</summary>
     private void Replace(Node topic, TalkMenuDictionary gone, int slot)
     {
         Node back = _goPopup_Talk!.Part("btn_back");
@@ -158,7 +158,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         PressEffect.Play(button, () =>
         {
             SceneManager.SaveController.SetFlag(topic.TalkIndex);
-            ResetView();                                // first, for the block may open the next menu at once
+            ResetView();                                // first, since the block may open the next menu at once
             OnTalkItemClicked?.Invoke(topic);
         });
     }

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A thing is held out, and rings of light run from it.</summary>
+/// <summary>Holds an item out, with rings of light spreading from it.</summary>
 public sealed class GiveItemAnimation : Component
 {
     private const float ItemSeconds = 0.3f;
@@ -14,7 +14,7 @@ public sealed class GiveItemAnimation : Component
     public Image Img_Item = null!;
     public Image[] img_Effect = [];
 
-    /// <summary>It is not played yet.</summary>
+    /// <summary>Returns the animation, for the caller to play.</summary>
     public Sequence AmCreate_GiveItem(Sprite? item, Action then)
     {
         Img_Item.Sprite = item;

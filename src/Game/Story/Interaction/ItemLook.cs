@@ -3,20 +3,20 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The pictures of found things: as they lie there, looked at closely, from behind, and their shadows.</summary>
+/// <summary>The pictures of items: from the front, close up, from behind, and their shadows.</summary>
 public static class ItemLook
 {
     private const string Bundle = "story_item";
     private const float FadeSeconds = 0.2f;
     private const float ReadySeconds = 0.1f;
 
-    /// <summary>A frame with its name when there is none.</summary>
+    /// <summary>A frame with its name when there is no picture.</summary>
     public static Sprite Picture(string itemID) => GlobalGameSetting.GetImage(Bundle, $"{Bundle}/{itemID}") ?? Assets.Frame(itemID);
 
-    /// <param name="side">"_detail", "_reverse" or "_shadow", which not everything has.</param>
+    /// <param name="side">"_detail", "_reverse" or "_shadow". Not every item has them.</param>
     public static Sprite? Picture(string itemID, string side) => GlobalGameSetting.GetImage(Bundle, $"{Bundle}/{itemID}{side}", skipError: true);
 
-    /// <summary>Shows a thing, with a button for each of its sides that can be seen.</summary>
+    /// <summary>Shows an item, with buttons for its close-up and its back if it has them.</summary>
     public static void SetItemZoomAndReverseSetting(SM_StoryGame scene, string itemID, Image picture, UIButton zoom, UIButton reverse)
     {
         Sprite front = Picture(itemID);

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Her notebook: the people of the stage, and what was found. When somebody asks, a button shows him one of them.</summary>
+/// <summary>Her notebook: the people of the stage, and the items found. If somebody asks for something, a button shows him the selected one.</summary>
 public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float SlideSeconds = 0.25f;
@@ -14,14 +14,14 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     private const float DetailSeconds = 0.2f;
     private const float DetailRise = 30f;
 
-    /// <summary>Shown when the player has to answer and has nothing to show.</summary>
+    /// <summary>The answer of a player who has to answer, but has nothing to show.</summary>
     private const string Nothing = "nothing";
 
-    /// <summary>So wide a question leaves room for the lamp oil on 16:9, and for his face on higher screens.</summary>
+    /// <summary>The narrow question leaves room for the lamp oil on 16:9, and for the face of the person who asks on higher screens.</summary>
     private const float NarrowQuestion = 1090f;
     private const float FullQuestion = 1478f;
 
-    /// <summary>On 16:9 the notebook makes room for whoever asks. On higher screens he looks over it.</summary>
+    /// <summary>Scale of the notebook on 16:9, to make room for the person who asks. On higher screens he looks over it.</summary>
     private const float BesideHim = 0.84f;
 
     // Set by the template
@@ -42,17 +42,17 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     private Node? _healthBar;
     private Node? _healthBarHome;
 
-    /// <summary>The player has closed the window.</summary>
+    /// <summary>Called when the player has closed the notebook.</summary>
     public Action? OnClose { get; set; }
 
-    /// <summary>The id of the thing or person that is shown.</summary>
+    /// <summary>Called with the id of the item or person that the player shows.</summary>
     public Action<string>? OnTeizi { get; set; }
 
     private Node ItemView => Parrent.Find("ItemView")!;
 
     private Node CharacterView => Parrent.Find("CharacterView")!;
 
-    /// <summary>Fills the window, also when it is used again.</summary>
+    /// <summary>Fills the notebook. Can be called again while it is open.</summary>
     public void SetupView(bool isPresenting, bool showsItems, bool showsPeople)
     {
         _isPresenting = isPresenting;
@@ -72,7 +72,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         Turn(toItems: showsItems && (goTapItem.IsOn || !showsPeople));
     }
 
-    /// <summary>What has to be answered stands above the notebook, in place of its tabs.</summary>
+    /// <summary>Shows a question above the notebook, in place of its tabs.</summary>
     public void SetupJinmonText(string text)
     {
         Node question = Parrent.Find("text_jinmon")!;
@@ -183,7 +183,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         Node present = view.Find("Details/btn_teizi")!;
         if (count == 0 && _isPresenting && _mustAnswer)
         {
-            _chosenId = Nothing;                        // there is no way back, so this is the way on
+            _chosenId = Nothing;                        // he cannot go back, so he needs an answer
             present.Active = true;
         }
         present.Find("Text")!.SetText(SceneManager.Get_UIText(
@@ -238,7 +238,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
             .OnDone(() =>
             {
                 ReturnHealthBar();
-                _chosenId = "";                         // what was shown stays in the picture until the window has faded
+                _chosenId = "";                         // only the id: the picture stays until the popup has faded out
                 OnTeizi(shown);
             })
             .OnKill(taps.Dispose);
@@ -265,7 +265,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         };
     }
 
-    /// <summary>What a wrong answer costs can be seen above the window.</summary>
+    /// <summary>Moves the lamp oil in front of the notebook, so that the player sees what a wrong answer costs.</summary>
     private void HoldHealthBar()
     {
         _healthBarHome = SceneManager.SceneObject.CanvasUI!.Find("JinmonUI");

@@ -8,11 +8,11 @@ public sealed partial class PopupItemsController
     private const string InSlot = "BtnEf_on_gousei";
     private const float BreathSeconds = 1f;
 
-    /// <summary>The cells of the two things that are to be put together.</summary>
+    /// <summary>The cells of the two items to be combined.</summary>
     private readonly Node?[] _slots = new Node?[2];
     private readonly Tween?[] _breaths = new Tween?[2];
 
-    /// <summary>Into the first free place, or out of its own. With both places taken a third thing stays where it is.</summary>
+    /// <summary>Puts an item into the first free slot, or takes it out of its own. If both are filled, a third one is ignored.</summary>
     private void PutIntoSlot(Node cell)
     {
         int slot = Array.IndexOf(_slots, cell);
@@ -50,7 +50,7 @@ public sealed partial class PopupItemsController
         ButtonKumiawase.GreyedOut(next >= 0);
     }
 
-    /// <summary>The next free place breathes.</summary>
+    /// <summary>Highlights a filled slot. The next free one pulses.</summary>
     private void Light(int slot, Node light, bool isFilled, bool isNext)
     {
         _breaths[slot]?.Kill();

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>What she carries: one thing can be taken in the hand, two can be put together.</summary>
+/// <summary>Her bag: one item can be taken in the hand, two can be combined.</summary>
 public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float SlideSeconds = 0.25f;
@@ -25,27 +25,27 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
 
     private Tween? _slide;
 
-    /// <summary>The cell of what is in her hand. Each cell is named after its thing.</summary>
+    /// <summary>The cell of the item in her hand. Each cell has the name of its item.</summary>
     private Node? _inHand;
 
     public enum enumTabMode
     {
-        /// <summary>Taking something in the hand.</summary>
+        /// <summary>Taking an item in the hand.</summary>
         soubi = 0,
 
-        /// <summary>Putting two things together.</summary>
+        /// <summary>Combining two items.</summary>
         gousei = 1,
     }
 
     public enumTabMode emSelectTabMode { get; private set; }
 
-    /// <summary>The player has closed the window.</summary>
+    /// <summary>Called when the player has closed the bag.</summary>
     public Action? OnPopupClose { get; set; }
 
-    /// <summary>Somebody speaks; the window is to wait unseen.</summary>
+    /// <summary>Called when a talk begins: the bag has to be hidden until it is over.</summary>
     public Action? OnPopupHide { get; set; }
 
-    /// <summary>What is in her hand now; nothing when it is empty.</summary>
+    /// <summary>Called with the picture of the item in her hand; null if it is empty.</summary>
     public Action<Sprite?>? OnChangedItem { get; set; }
 
     private GameItemsController Items => SceneManager.ItemsController;
@@ -75,7 +75,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
         OnPopupClose?.Invoke();
     }
 
-    /// <summary>The large button: puts back what is in her hand, or puts two things together.</summary>
+    /// <summary>The large button: puts the item in her hand back, or combines two.</summary>
     public void ButtonCombineClicked()
     {
         if (emSelectTabMode == enumTabMode.gousei)
@@ -107,7 +107,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
 
     protected override void OnEnabled()
     {
-        if (_slide is not null)                         // a talk is over, and may have brought something
+        if (_slide is not null)                         // after a talk, which may have given an item
             RefreshItemView();
     }
 

@@ -14,7 +14,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
     private const float Letter = 44f;
     private const float PlateMargins = 32f;
 
-    /// <summary>What stands beside the ship, with the space around it.</summary>
+    /// <summary>Width of what is beside the ship, with the space around it.</summary>
     private const float AsideWidth = 836f;
 
     private static readonly Vector2 NameWay = new(0f, -40f);
@@ -22,7 +22,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
     // Set by the template
     public Template goPointCell = null!;
     public Node goPlan = null!;                     // its rooms are named after their places
-    public Node goListSpot = null!;                 // for places that have no room there
+    public Node goListSpot = null!;                 // for places that are not on it
     public Node goTextDetail = null!;
     public UIButton goBtnMove = null!;
     public Node goWake = null!;
@@ -32,11 +32,11 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
     private GameBackgroundData? _chosen;
     private string _here = "";
 
-    /// <summary>From now on the player chooses: each choice has its sound.</summary>
+    /// <summary>Choosing a place makes a sound; not yet while the popup opens, which chooses the current place by itself.</summary>
     private bool _isHeard;
     private Vector2? _name;
 
-    /// <summary>How the chosen place appears.</summary>
+    /// <summary>The animation of the chosen place.</summary>
     private Tween? _swing;
 
     public string SelectingMapName { get; private set; } = "";
@@ -45,13 +45,11 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
 
     public Action<GameBackgroundData>? OnMove { get; set; }
 
-    /// <summary>
-    /// The place of the plan in which somebody is. A form of a place whose id ends in a digit counts as the first one of its family.
-    /// </summary>
+    /// <summary>The id under which the plan lists a place. One that ends in a digit is a variant, and counts as the first listed place of its family.</summary>
     public static string OnPlan(string place, IEnumerable<string> listed) =>
         place != "" && char.IsAsciiDigit(place[^1]) ? listed.FirstOrDefault(id => id.StartsWith(place[..^1], StringComparison.Ordinal), "") : place;
 
-    /// <summary>What a place is called on the plan; empty for one that has no name there.</summary>
+    /// <summary>The name of a place on the plan; empty if it has none.</summary>
     public static string NameOfPlace(string place)
     {
         Dictionary<string, string> names = TextLoader.LoadToDictionary("gamesetting", "Map");
@@ -90,7 +88,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
         _isHeard = true;
     }
 
-    /// <summary>The ship leaves room for the picture beside it. On high screens that hangs above the stern.</summary>
+    /// <summary>The ship leaves room for the picture beside it. On high screens the picture is above the stern.</summary>
     protected override void OnScreenChanged() =>
         goPlan.Scale = new Vector2(Screen.IsTablet ? 1f : MathF.Min(1f, (Screen.Size.X - AsideWidth) / goPlan.SizeDelta.X));
 
@@ -137,7 +135,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
         SwingIn();
     }
 
-    /// <summary>The picture of the chosen place hangs still again at once; its name rises into place.</summary>
+    /// <summary>Lets the picture of the chosen place swing into position, while its name rises.</summary>
     private void SwingIn()
     {
         _name ??= goTextDetail.AnchoredPosition;

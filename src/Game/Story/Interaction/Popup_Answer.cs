@@ -10,17 +10,17 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The questions of a stage that the player may ask now. Each has a hint, and an answer that costs a look at an advert, or a ticket; the first
-/// one paid for opens all others of the scene.
+/// The questions of a stage that the player can ask now. Each has a hint, and an answer that costs an advert or a ticket. Once one is paid for, all others in
+/// the scene are free.
 /// </summary>
 public sealed class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
 {
-    /// <summary>In a hint: it is seen by the four lamps, whose window opens over it.</summary>
+    /// <summary>A hint with this mark opens the popup of the four lamps.</summary>
     private const string FourLamps = "[lamps]";
 
     private const float ReadySeconds = 0.3f;
 
-    /// <summary>Number of letters for a full row of pricks.</summary>
+    /// <summary>How many letters make a full row of pinpricks.</summary>
     private const float PricksInRow = 15f;
 
     // Set by the template
@@ -43,12 +43,12 @@ public sealed class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
         }
         Empty.Node.Active = ScrollContent.Children.Count == 0;
         Empty.Value = SceneManager.Get_UIText("answer_list_empty");
-        Layouts.Rebuild(ScrollContent);                 // the opening window does not
+        Layouts.Rebuild(ScrollContent);                 // the popup does not do it while it opens
         ScrollRect.Position = Vector2.Zero;
         Wait(ReadySeconds, SetDefault);
     }
 
-    /// <summary>"door:true,lamp:false": all flags must be so. Nothing holds always.</summary>
+    /// <summary>Whether a question is shown. "door:true,lamp:false" requires these values; an empty condition always holds.</summary>
     public bool Check_FlgAnswer(AnswerData row) => row.Conditions == ""
         || row.Conditions.Split(':', ',').Chunk(2).All(pair =>
             SceneManager.SaveController.GetBoolFlag(pair[0]) == pair.ElementAtOrDefault(1).ToBool());
@@ -59,7 +59,7 @@ public sealed class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
         TapEnable();
     }
 
-    /// <summary>Fills a question that has been unfolded.</summary>
+    /// <summary>Fills the cell of a question that has been unfolded.</summary>
     public void ShowHint(AnswerCell cell, AnswerData row)
     {
         cell.AnswerHintText.Value = row.HintDetail.Replace(FourLamps, "", StringComparison.Ordinal).BreakLineReplacement();
@@ -98,7 +98,7 @@ public sealed class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
         cell.Pricks.DestroyChildren();
     }
 
-    /// <summary>An answer in its parts, in their order: texts, and pictures as "[image]name[/image]".</summary>
+    /// <summary>Splits an answer into texts and pictures, which are written as "[image]name[/image]".</summary>
     public static List<string> ConvertStringWithImageTag(string text)
     {
         var parts = new List<string>();
@@ -117,7 +117,7 @@ public sealed class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
     }
 
     /// <summary>Offers to pay for an answer.</summary>
-    /// <param name="showAnswer">When it is paid for.</param>
+    /// <param name="showAnswer">Called once it is paid for.</param>
     public void MovieAdsCheck_Popup(Action showAnswer) => Run(Offer(showAnswer));
 
     private IEnumerator Offer(Action showAnswer)
@@ -150,7 +150,7 @@ public sealed class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
         };
     }
 
-    /// <summary>While the answer cannot be read, each of its rows is a row of pricks.</summary>
+    /// <summary>Adds a text or a picture to an answer. Until the text can be read, pinpricks stand for each of its lines.</summary>
     private void AddPart(AnswerCell cell, string part)
     {
         if (Popup_ImageTag.PictureIn(part) is { } picture)

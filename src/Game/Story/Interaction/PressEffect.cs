@@ -5,7 +5,7 @@ public static class PressEffect
 {
     private const float Seconds = 0.25f;
 
-    /// <summary>Shows the effect in a button ("BtnEf_on") and goes on when it is over; at once when the button has none.</summary>
+    /// <summary>Plays the effect of a button ("BtnEf_on"), then calls <paramref name="then"/>; at once if the button has no effect.</summary>
     public static void Play(Node button, Action then)
     {
         if (button.Find("BtnEf_on") is not { } effect)

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>What the player can do while he looks around: use what he carries, read his notes, go elsewhere by the plan.</summary>
+/// <summary>What the player can do while he looks around: use his items, read his notes, go elsewhere by the plan.</summary>
 public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float WindowFadeSeconds = 0.6f;
@@ -19,19 +19,19 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     public Node? ButtonNotes;
     public Node? ButtonHand;
 
-    /// <summary>The notes were opened by their own button, not by somebody who asks.</summary>
+    /// <summary>The notes were opened by their own button, not by somebody's question.</summary>
     public bool bButtonClickInfoMenu { get; private set; }
 
     private StoryPopupController Windows => SceneManager.InGamePopupController;
 
-    /// <summary>Shows the map's button when there is somewhere to go.</summary>
+    /// <summary>Shows the map's button if there is somewhere to go.</summary>
     public void SetupButtonMaps()
     {
         bool isShown = SceneManager.BackgroundController.IsShowButtonMap();
         ButtonMap?.Active = isShown;
     }
 
-    /// <summary>Notes and bag. Who has none does not see their buttons.</summary>
+    /// <summary>Shows or hides the buttons of notes and bag.</summary>
     public void ShowTools(bool isShown)
     {
         ButtonNotes?.Active = isShown;
@@ -49,7 +49,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         items.OnChangedItem = EquipmentItem;
     }
 
-    /// <summary>Puts a thing into her hand, or takes it out of it.</summary>
+    /// <summary>Puts an item into her hand, or empties it.</summary>
     public void EquipmentItem(Sprite? picture)
     {
         if (picture is null)
@@ -59,7 +59,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         ItemMenuText?.Active = picture is null;
     }
 
-    /// <summary>As long as nothing from the bag is in her hand, the button says what is: what the story has given her to carry, or nothing.</summary>
+    /// <summary>While no item of the bag is in her hand, the button names what the story has given her to carry, or says that there is nothing.</summary>
     public void NameHand()
     {
         string carried = SceneManager.SaveController.GetFlag(StoryFlag.Hand);
@@ -87,7 +87,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         ShowInfoMenu(false, null, null);
     }
 
-    /// <summary>Opens the notes. Whoever asks to be shown something gets its id.</summary>
+    /// <summary>Opens the notes. If the player is to show something, <paramref name="onShown"/> gets its id.</summary>
     public void ShowInfoMenu(bool isTeijiMode, Action? onClose, Action<string>? onShown)
     {
         if (OpenNotes(playsSound: true) is not { } notes)
@@ -108,7 +108,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         };
     }
 
-    /// <summary>Asks a question that is answered by a thing, or by a person.</summary>
+    /// <summary>Asks a question that is answered by showing an item, or a person.</summary>
     public void ShowJinmonMenu(bool showsItems, string question, Action<string>? onShown)
     {
         if (OpenNotes(playsSound: false) is not { } notes)
@@ -127,7 +127,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         };
     }
 
-    /// <summary>After an answer the notes are there again.</summary>
+    /// <summary>Shows the notes again after an answer.</summary>
     public void ActiveInfoMenu()
     {
         if (Windows.Get(InGamePopupType.GameInfoMenu)?.Get<PopupGameInfoController>() is not { } notes)
@@ -150,7 +150,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         GameBackgroundController places = SceneManager.BackgroundController;
         yield return Waits.For(done => GC_Fade.FadeWrapBlack(FadeSeconds, FadeSeconds, 0f, () =>
         {
-            Windows.Get(InGamePopupType.Map)?.GetOrAdd<Group>().Alpha = 0f;     // else the plan is seen again while the dark opens
+            Windows.Get(InGamePopupType.Map)?.GetOrAdd<Group>().Alpha = 0f;     // else the plan is visible again during the fade-in
             Windows.Destroy(InGamePopupType.Map);
             places.CloseZoom_WhenMoveInMap();
             places.Load_Background(place);
@@ -160,7 +160,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Background);
     }
 
-    /// <summary>The name of the place hangs there for a moment.</summary>
+    /// <summary>Shows the name of the place for a moment.</summary>
     public void setBgMap(string name, Action? onClose = null)
     {
         Node title = Template.Of("StoryUI/Bg_title").Create(SceneManager.SceneObject.Panel_UIFront);

@@ -2,14 +2,14 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>Somebody aboard, and what is noted about him so far.</summary>
+/// <summary>A person aboard, with the current note about him.</summary>
 public readonly record struct StoryCharacter(string c_ID, string c_Name, string c_Text)
 {
     private const string AsBefore = "1";
 
     /// <summary>
-    /// Who is noted in a stage. Each person has a column: id, name, then a row for each stage. A text there is noted from then on, "1" is the
-    /// note that he had before, and an empty cell leaves him out.
+    /// The people in the notes of a stage. Each person has a column: id, name, then a row for each stage. A text there is his note from then on, "1" keeps the
+    /// note that he had, and an empty cell leaves him out.
     /// </summary>
     public static List<StoryCharacter> Of(string stage, Grid sheet)
     {

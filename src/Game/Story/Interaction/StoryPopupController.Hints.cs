@@ -5,21 +5,21 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The hints of a stage. Before the first list of the scene the player is asked whether he wants any.</summary>
+/// <summary>The hints of a stage. Before the first list of the scene opens, the player is asked whether he wants any.</summary>
 public sealed partial class StoryPopupController
 {
     private const string AllPages = "tansaku*answer*item*gosei*shiten*light*move*talk*teiji*jinmon_1*jinmon_2*jinmon_3*jinmon_4*jinmon_5";
 
-    /// <summary>By so much the list grows where there is more height: more letters fit.</summary>
+    /// <summary>How much higher the list is on high screens, where more letters fit.</summary>
     private const float TabletHigher = 400f;
 
-    /// <summary>The player has said once that he wants hints.</summary>
+    /// <summary>The player has agreed once to see hints.</summary>
     private bool _wantsHints;
 
-    /// <summary>An answer of this scene has been paid for: the others are free.</summary>
+    /// <summary>An answer in this scene has been paid for: all others are free.</summary>
     public bool MovieFinish { get; set; }
 
-    /// <param name="isGameInfoMenu">The notebook waits hidden behind the hints and comes back after them.</param>
+    /// <param name="isGameInfoMenu">The notebook is hidden behind the hints, and is shown again afterwards.</param>
     public void ShowHint(bool isGameInfoMenu)
     {
         HoldHealthBar(SceneManager.SceneObject.CanvasUI!.Part("JinmonUI"));
@@ -45,13 +45,13 @@ public sealed partial class StoryPopupController
             });
         list.Node.Add<OnTablet>(own => own.Grow = new Vector2(0f, TabletHigher));
         Group buttons = list.GetTransform_ButtonField.GetOrAdd<Group>();
-        buttons.Alpha = 0f;                             // letters reach down to the edge; the cross closes them
+        buttons.Alpha = 0f;                             // the letters need its space; the cross closes the list
         buttons.BlocksTaps = false;
         list.TemplateObject!.Get<Popup_Answer>()!.ShowAnswerAtStage(GlobalGameSetting.Current_Stage);
         setTutorialBtn(list, 731.8f, 470.6f, isGameInfoMenu).Add<OnTablet>(own => own.Move = new Vector2(0f, TabletHigher / 2f));
     }
 
-    /// <summary>Closes hints and lessons, and leads back to where the player was: to the story, or to the notebook.</summary>
+    /// <summary>Closes hints and help pages, and goes back to the story or to the notebook.</summary>
     public void CloseHint(bool isGameInfoMenu)
     {
         if (!isGameInfoMenu)
@@ -67,7 +67,7 @@ public sealed partial class StoryPopupController
         });
     }
 
-    /// <summary>Puts a button into a window that opens all help pages.</summary>
+    /// <summary>Adds a button to a popup that opens all help pages.</summary>
     public Node setTutorialBtn(PopUp_Common window, float x, float y, bool isGameInfoMenu)
     {
         Node button = Template.Of("Popups/tutorial_btn").Create(window.GetTransform_AllField);

@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>The windows that belong to the story scene, each at most once. They lie among the game's popups and go with the scene.</summary>
+/// <summary>The popups of the story scene, each at most once. They are shown among the game's other popups, but are destroyed with the scene.</summary>
 public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.25f;
@@ -19,10 +19,10 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         [InGamePopupType.Overlay] = "Popup/PopupOverlay",
         [InGamePopupType.TextLog] = "StoryUI/Popup_TextLog",
         [InGamePopupType.Option] = "Home/PopUp_HomeOption",
-        [InGamePopupType.Hint] = "Popups/Popup_Answer",         // the body of a common window, and not among those that are shown
+        [InGamePopupType.Hint] = "Popups/Popup_Answer",         // the body of a common popup, which ShowHint opens
     };
 
-    /// <summary>In the order in which the back key looks for them.</summary>
+    /// <summary>In the order in which the back key closes them.</summary>
     private static readonly InGamePopupType[] ClosedByBackKey =
     [
         InGamePopupType.Overlay, InGamePopupType.GameInfoMenu, InGamePopupType.ItemsMenu, InGamePopupType.Map, InGamePopupType.TextLog,
@@ -32,14 +32,14 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
     private readonly Dictionary<InGamePopupType, Node> _open = [];
     private readonly Dictionary<Node, Tween> _fades = [];
 
-    /// <summary>Those that wait unseen until they are needed again.</summary>
+    /// <summary>Popups that are hidden until they are needed again.</summary>
     private readonly HashSet<InGamePopupType> _hidden = [];
 
     private bool IsAnySeen => _open.Keys.Any(type => !_hidden.Contains(type));
 
     private static Node PopupCanvas => GC_PopupController.GetObject_CanvasPopup;
 
-    /// <summary>None when there is no such window in the content.</summary>
+    /// <summary>Opens a popup. Returns null if it has no template, and for hints, which are common popups.</summary>
     public Node? Show(InGamePopupType type, float fadeSeconds = FadeSeconds, bool playsSound = true)
     {
         if (type == InGamePopupType.Hint)
@@ -64,7 +64,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
 
     public Node? Get(InGamePopupType type) => _open.GetValueOrDefault(type);
 
-    /// <summary>Hides a window, or shows it again as it was.</summary>
+    /// <summary>Hides a popup, or shows it again as it was.</summary>
     public void Active(InGamePopupType type, bool isShown)
     {
         if (Get(type) is not { } popup)
@@ -89,7 +89,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         });
     }
 
-    /// <summary>Presses "back" in the window that is open, if it can be seen there; false when none is open.</summary>
+    /// <summary>Clicks "back" in the popup that is open, if that button can be used. Returns false if none is open.</summary>
     public bool CloseByBackKey()
     {
         foreach (InGamePopupType type in ClosedByBackKey)
@@ -113,24 +113,24 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         AppScene.Popup.PopupOverlayDisble();
     }
 
-    /// <summary>Darkens everything behind a window, for as long as one is visible.</summary>
+    /// <summary>Darkens everything behind the popups, while one is visible.</summary>
     private void Shade(bool isDark)
     {
         GC_PopupController.isShowCustomPopup = IsAnySeen;
         GC_PopupController.PopupOverlayEnable(isDark || GC_PopupController.isHavePopupShowing);
     }
 
-    /// <summary>Opens only when all its pictures are ready: otherwise its text would appear before its frame.</summary>
+    /// <summary>Fades a popup in once all its pictures are loaded: otherwise its text would appear before its frame.</summary>
     private IEnumerator Appear(InGamePopupType type, Node popup, float seconds)
     {
-        yield return null;                              // whoever has asked for it fills it first
+        yield return null;                              // the caller fills it first
         while (Get(type) == popup && !Assets.Prepare(popup))
             yield return null;
         if (Get(type) == popup && !_hidden.Contains(type))
             Fade(popup, 1f, seconds);
     }
 
-    /// <summary>Cancels an earlier fade, at whose end the window would disappear.</summary>
+    /// <summary>Cancels an earlier fade, at whose end the popup would disappear.</summary>
     private void Fade(Node popup, float alpha, float seconds, Action? then = null)
     {
         _fades.GetValueOrDefault(popup)?.Kill();
@@ -154,7 +154,7 @@ public enum InGamePopupType
 
 public enum InGamePopupOverlay
 {
-    /// <summary>Stays while another window of the story is open.</summary>
+    /// <summary>Everything behind stays dark while another popup is open.</summary>
     Auto = 0,
     Show = 1,
     Hide = 2,

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The moment in which the right piece of evidence must be shown in time. What is right, the story knows.</summary>
+/// <summary>The player has to show the right piece of evidence in time. Which one is right is decided by the script.</summary>
 public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float MoveSeconds = 0.5f;
@@ -43,10 +43,10 @@ public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
 
     public void StartTimeCounter() => goCountDown.Node.Active = true;
 
-    /// <summary>It stays where it is, and nothing follows.</summary>
+    /// <summary>Stops the clock, which stays on the screen.</summary>
     public void StopTimeCounter() => goCountDown.IsTimerEnd = true;
 
-    /// <summary>Holds the thing out.</summary>
+    /// <summary>Plays the animation of an item that is held out.</summary>
     [FromContent]
     public void btn_Selection_click(string itemID)
     {
@@ -54,7 +54,7 @@ public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
         giving.Get<GiveItemAnimation>()!.AmCreate_GiveItem(ItemLook.Picture(itemID), giving.Destroy).Play();
     }
 
-    /// <summary>A cut-scene that waits for the answer goes on with it.</summary>
+    /// <summary>Continues a cut-scene that waits for the answer.</summary>
     public void chkTrueItem(string itemID) => Tree.First<GA_Still_8_20>()?.chabgeAnimByUserAction(GA_Still_8_20.OutcomeOf(itemID));
 
     protected override void OnStart()

@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>Counts down while something has to be found in time. It comes down from the upper edge first, and goes back there when the time is over.</summary>
+/// <summary>Counts down while something has to be found in time. It slides in from the upper edge first, and back there when the time is over.</summary>
 public sealed class TimeLimit_Mng : ExtendedBehaviour
 {
     private const float MoveSeconds = 1f;
@@ -24,14 +24,14 @@ public sealed class TimeLimit_Mng : ExtendedBehaviour
 
     public bool IsTimerStart { get; private set; }
 
-    /// <summary>It no longer counts: the time is over, or somebody has stopped it.</summary>
+    /// <summary>It does not count any more: the time is over, or it was stopped.</summary>
     public bool IsTimerEnd { get; set; }
 
     public bool IsTimeZero { get; private set; }
 
     public Action? TimeOverAction { get; set; }
 
-    /// <summary>Seconds, and small behind them the hundredths: nobody shall take them for hours.</summary>
+    /// <summary>Writes seconds, with small hundredths, so that nobody takes them for hours and minutes.</summary>
     public static string Write(float seconds)
     {
         float left = seconds < Over ? 0f : seconds;

@@ -4,7 +4,9 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Holds the shadows of two things into one light. Those that belong together become one; others lean apart, and the light turns cold.</summary>
+/// <summary>
+/// Holds the shadows of two items into one light. If they belong together they become one; otherwise they lean apart, and the light turns cold.
+/// </summary>
 public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
 {
     public const int Miss = 1;
@@ -25,10 +27,10 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
     public Image Rays = null!;
     public Node Notice = null!;
 
-    /// <summary>Comes when the light is out again.</summary>
+    /// <summary>Called when the light is out again.</summary>
     public Action? OnCompleted { get; set; }
 
-    /// <summary>What has no drawing of its shadow is darkened.</summary>
+    /// <summary>Shows the shadow of an item. If there is no drawing of it, the item itself is darkened.</summary>
     public static void Cast(Image image, string? itemID)
     {
         Sprite? shadow = itemID is null ? null : ItemLook.Picture(itemID, "_shadow");
@@ -93,7 +95,7 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
             .Interval(StaySeconds);
     }
 
-    /// <summary>The words are named after their sound.</summary>
+    /// <summary>Plays a sound, and shows the words that are named after it.</summary>
     private void Say(string sound)
     {
         AudioExtentions.Play($"ui/{sound}");

@@ -84,7 +84,7 @@ public sealed class GameCSVData
     [CsvEntry(Index = 22)]
     public string Index_SE { get => _cells[22]; set => _cells[22] = value; }
 
-    /// <summary>Music, or an order about it.</summary>
+    /// <summary>Music, or a command for it.</summary>
     [CsvEntry(Index = 23)]
     public string Index_BGM { get => _cells[23]; set => _cells[23] = value; }
 

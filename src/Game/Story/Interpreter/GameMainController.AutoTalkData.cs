@@ -65,7 +65,7 @@ public sealed partial class GameMainController
                 _ => flag(condition.Text),
             });
 
-        /// <summary>They count as if nothing stood there.</summary>
+        /// <summary>They are ignored, as if there were none.</summary>
         internal static IEnumerable<string> UnknownWords(string entry) =>
             entry.Split('@')[1].Split(',').SelectMany(condition => condition.Split(':').Skip(1)).Where(word => !Words.ContainsKey(word));
     }

@@ -15,7 +15,7 @@ public sealed partial class GameMainController
         MiniGame = 2,
     }
 
-    /// <summary>Whether a next tag leads into a bad end; it is then the one that <see cref="EndGame"/> takes.</summary>
+    /// <summary>Whether a next tag leads to a bad end, which is then remembered for <see cref="EndGame"/>.</summary>
     public bool Check_GoStraight_GameOver(string nextTag)
     {
         if (!StageExit.IsGameOver(nextTag))
@@ -24,7 +24,7 @@ public sealed partial class GameMainController
         return true;
     }
 
-    /// <summary>The only way out of a stage, but for the menu's.</summary>
+    /// <summary>Every stage ends here, unless the player leaves by the menu.</summary>
     public void EndGame(EndGameType end)
     {
         SceneManager.CharacterStandingController.setMouseLoopStopHub();

@@ -28,7 +28,7 @@ public sealed partial class GameMainController
         None = 6,
     }
 
-    /// <summary>The last mode that was more than a short look at the whole picture: menus go back to it.</summary>
+    /// <summary>The mode to which menus return: the last one that was not just a short look at the whole picture.</summary>
     public GameUIMode CurrentGameUIMode { get; private set; } = GameUIMode.None;
 
     public void ChangeUIMode(GameUIMode mode)

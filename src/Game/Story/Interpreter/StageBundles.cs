@@ -57,7 +57,7 @@ public static class StageBundles
         return (selector.StartsWith("shuttle_", StringComparison.Ordinal) ? "gamecsv_shuttle" : $"gamecsv_0{selector.Split('_')[0]}", selector, "");
     }
 
-    /// <summary>The ship has not got everywhere yet: a stage can stand in the chart before it has a script.</summary>
+    /// <summary>A stage can be on the chart before it has a script.</summary>
     public static bool IsWritten(string stage)
     {
         (string tag, string sheet, _) = Split(stage);

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The word that closes a chapter: it is stamped on the card while the card comes out of the dark.</summary>
+/// <summary>The lettering that closes a chapter: it is stamped on the card while the card fades in.</summary>
 public sealed class ClearTextAnim : Component
 {
     private const float SoundAfter = 0.5f;

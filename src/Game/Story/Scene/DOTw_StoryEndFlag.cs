@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The four lamps, of which one is turned away, or back, or stays as it is. Then they go by themselves.</summary>
+/// <summary>Shows the four lamps: one of them is turned away, turned back, or stays as it is. Then the popup closes by itself.</summary>
 public sealed class DOTw_StoryEndFlag : ExtendedBehaviour
 {
     private const float FadeSeconds = 0.2f;
@@ -22,7 +22,7 @@ public sealed class DOTw_StoryEndFlag : ExtendedBehaviour
     public Node ChapterTitle_Chapter4 = null!;
     public Node Text_Lock_Chapter4 = null!;
 
-    /// <summary>All has been seen, and nothing of it is left on the screen.</summary>
+    /// <summary>Called when the lamps have faded out.</summary>
     public event Action? PopupCloseEvent;
 
     private Image[] Stars => [ImageStarON1, ImageStarON2, ImageStarON3, ImageStarON4];
@@ -35,7 +35,7 @@ public sealed class DOTw_StoryEndFlag : ExtendedBehaviour
         ShowTitle(progress.GetStatusOfStage("4_43") == enumStageStatus.Clear || progress.GetEndFlagStatus(json_StoryEndFlag.Names[0]));
     }
 
-    /// <param name="IsStatus">Whether she has turned this lamp away. What she did the last time says whether that is new.</param>
+    /// <param name="IsStatus">Whether she has turned this lamp away. It moves only if that differs from her last choice.</param>
     public void PlayAnimation_EndFlag(string flag, bool IsStatus)
     {
         UpdateData();

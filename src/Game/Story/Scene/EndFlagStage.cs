@@ -2,13 +2,14 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>A stage in which the player turns a lamp away, or does not.</summary>
+/// <summary>A stage in which the player decides whether to turn a lamp away.</summary>
 public abstract class EndFlagStage(string flag) : Component
 {
     private const string Announced = "showendingpopup";
 
     /// <summary>
-    /// The script has told what he chose. Only what is saved at the stage's end counts; who has read the story to its end sees what it does to the lamps.
+    /// Called when the script reports his choice. A player who has read the story to its end sees what it does to the lamps. Nothing is saved here: that
+    /// happens at the end of the stage.
     /// </summary>
     public void ShowEndingPopup(object? value)
     {

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The four lamps with the names of their nights. The first is stamped on when the panel opens; the template can do that to the others.</summary>
+/// <summary>The four lamps with the names of their nights. The first is stamped on when the panel opens, the others when the template calls for it.</summary>
 public sealed partial class GA_chap8_endflag : ExtendedBehaviour<SM_StoryGame>
 {
     private const string LinesTag = "storyselect";
@@ -28,7 +28,7 @@ public sealed partial class GA_chap8_endflag : ExtendedBehaviour<SM_StoryGame>
     public float _DelayTimer = 1f;
     public float fStampSpan = 1f;
 
-    /// <summary>Hangs a lamp up where it belongs.</summary>
+    /// <summary>Stamps a lamp onto its place.</summary>
     [FromContent]
     public void GetStampAnimation(Node star) => Run(Stamp(star.Get<Image>()!));
 

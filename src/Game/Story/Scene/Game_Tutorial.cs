@@ -7,13 +7,13 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The help pages of the story. Scripts, found things and the hints open them.</summary>
+/// <summary>The help pages of the story. They are opened by scripts, by found items and from the hints.</summary>
 public sealed partial class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
 {
-    /// <summary>Whoever leafs through more than these may stop at any page.</summary>
+    /// <summary>If there are more pages than this, the player can close them at any page.</summary>
     private const int MostToRead = 5;
 
-    /// <summary>What scripts call the lessons.</summary>
+    /// <summary>The lessons by their names in scripts.</summary>
     private static readonly Dictionary<string, Action<Game_Tutorial>> Lessons = new(StringComparer.Ordinal)
     {
         ["tansaku"] = pages => pages.StartTutorial_Tansaku(),
@@ -27,13 +27,13 @@ public sealed partial class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
 
     private PopUp_Common? _window;
 
-    /// <summary>Counted from 1.</summary>
+    /// <summary>The page that is shown, counted from 1.</summary>
     private int _page = 1;
 
-    /// <summary>All pages were asked for, not those that explain one thing.</summary>
+    /// <summary>All pages were opened, not just those that explain one thing.</summary>
     private bool IsWholeGuide => _keys.Length > MostToRead;
 
-    /// <summary>"move-1.5" opens a lesson after so many seconds, in which nothing can be tapped.</summary>
+    /// <summary>Opens a lesson. "move-1.5" opens it after 1.5 seconds, in which taps are off.</summary>
     public void ShowTutorial(string text)
     {
         string[] parts = text.Split('-');
@@ -63,8 +63,8 @@ public sealed partial class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
     public void StartTutorial_Talk() => Open("talk*teiji");
 
     /// <param name="pages">Keys of pages, joined by "*".</param>
-    /// <param name="callback">For a single page; several have buttons of their own.</param>
-    /// <param name="flag">The notebook waits hidden, and comes back after the last page.</param>
+    /// <param name="callback">Called for the buttons of a single page. Several pages have buttons of their own.</param>
+    /// <param name="flag">The pages were opened from the notebook, which is shown again after they have been closed.</param>
     public void TutorialPopup(string pages, Action<PopupCallback>? callback, Action? afterClose = null, bool flag = false)
     {
         _keys = pages.Split('*');
@@ -104,7 +104,7 @@ public sealed partial class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
     {
         SceneManager.ShowOverlay(nameof(ShowTutorial));
         yield return Waits.UnscaledSeconds(seconds);
-        yield return Waits.Until(() => Taps.Enabled);       // what leads over to looking around may take longer
+        yield return Waits.Until(() => Taps.Enabled);       // the change to looking around may take longer
         Lessons.GetValueOrDefault(lesson)?.Invoke(this);
         SceneManager.RemoveAllOverlay();
     }

@@ -6,12 +6,12 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The side menu, and the ways in which a text runs on by itself.</summary>
+/// <summary>The side menu, and the modes in which the text goes on by itself.</summary>
 public sealed partial class SM_StoryGame
 {
     private const float ConfigCloseWidth = 105f;
     private const float ConfigOpenWidth = 1000f;
-    private const float WritersOpenWidth = 1130f;           // with two buttons more
+    private const float WritersOpenWidth = 1130f;           // with two more buttons
     private const float SlideSeconds = 0.2f;
 
     public Node rtfConfig = null!;                  // set by the scene file
@@ -27,7 +27,7 @@ public sealed partial class SM_StoryGame
         auto = 1,
         fast = 2,
 
-        /// <summary>Where auto and fast wait while something interrupts them; like none for the player.</summary>
+        /// <summary>Auto or fast mode while it is interrupted; to the player it looks like none.</summary>
         skip = 3,
     }
 
@@ -45,7 +45,7 @@ public sealed partial class SM_StoryGame
 
     private bool IsTalkShown => SceneObject.CanvasUI?.Find("TalkUI") is { Active: true };
 
-    /// <summary>All buttons of the menu, each under its own name.</summary>
+    /// <summary>Called by all buttons of the menu, each with its own name.</summary>
     [FromContent]
     public void ButtonConfig_Click(string name)
     {
@@ -68,7 +68,7 @@ public sealed partial class SM_StoryGame
         bool Is(string button) => name.StartsWith(button, StringComparison.Ordinal);
     }
 
-    /// <summary>Sets how the text runs on. The mode that runs already is switched off.</summary>
+    /// <summary>Sets how the text goes on. A mode that is on already is switched off.</summary>
     public void TextEventPanelSetting(enumTextTapMode mode)
     {
         SelectTextTapMode = mode == SelectTextTapMode ? enumTextTapMode.none : mode;
@@ -88,14 +88,14 @@ public sealed partial class SM_StoryGame
         TalkUIController.ChangeSpeedText(PPManager.GetFloat(PPKey.float_Option_fTextSpeed_Value));
     }
 
-    /// <summary>Remembers the running mode for when a menu has closed again.</summary>
+    /// <summary>Remembers the current mode, to restore it when a menu has closed again.</summary>
     public void setPauseAutoMode()
     {
         if (SelectTextTapMode is enumTextTapMode.auto or enumTextTapMode.fast)
             _pausedMode = SelectTextTapMode.ToString();
     }
 
-    /// <summary>The player has chosen anew, so nothing is to come back.</summary>
+    /// <summary>The player has chosen another mode, so the old one is not restored.</summary>
     public void forgetPausedMode() => _pausedMode = "";
 
     public void replayAutoMode()
@@ -109,7 +109,7 @@ public sealed partial class SM_StoryGame
 
     public void closeConfigMenu(float seconds) => Slide(ConfigCloseWidth, seconds, Ease.OutSine, isOpen: false);
 
-    /// <summary>It makes way for what begins now, also when it is only just opening.</summary>
+    /// <summary>Closes the menu, even while it is still opening.</summary>
     public void CloseMenu()
     {
         if (FlgConfigOpen || _slide is { IsGone: false })
@@ -124,7 +124,7 @@ public sealed partial class SM_StoryGame
         InGamePopupController.ShowHint(false);
     }
 
-    /// <summary>The player leaves in the middle of the stage, which is noted for him.</summary>
+    /// <summary>Leaves in the middle of the stage. The chart will open there.</summary>
     public void LeaveStage()
     {
         string stage = GlobalGameSetting.Current_Stage;
@@ -200,7 +200,9 @@ public sealed partial class SM_StoryGame
             leave();
     }
 
-    /// <summary>Whoever closes the window once more means it, and so does everybody who could not answer now, or has nothing to read again.</summary>
+    /// <summary>
+    /// Called when the player closes the game's window. Returns false, without asking, if he was asked already, cannot answer now, or would lose nothing.
+    /// </summary>
     private bool AskBeforeClosing()
     {
         if (IsOver || !Taps.Enabled || _leaves is { IsOver: false })
@@ -217,7 +219,7 @@ public sealed partial class SM_StoryGame
 
     private static void PlayButton() => PlaySound("button");
 
-    /// <summary>Until the next tap.</summary>
+    /// <summary>Hides everything that covers the picture, until the next tap.</summary>
     private void ShowWholePicture()
     {
         PlayButton();

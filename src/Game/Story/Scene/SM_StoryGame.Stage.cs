@@ -4,20 +4,20 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>How a stage opens and closes.</summary>
+/// <summary>The first and the last pictures of a stage.</summary>
 public sealed partial class SM_StoryGame
 {
-    /// <summary>Its cards count it as the ninth.</summary>
+    /// <summary>The number of the extra chapter on its cards.</summary>
     internal const int ExtraChapter = 9;
 
     private const string SpecialStory = "SS";
 
-    /// <summary>The title card of a chapter, while it is there.</summary>
+    /// <summary>The title card of a chapter, while it is shown.</summary>
     public Node? goChapStart { get; private set; }
 
     public Node? goChapEnd { get; private set; }
 
-    /// <summary>The first stage of a chapter has a title card, every other one comes out of the dark.</summary>
+    /// <summary>Opens a stage: the first of a chapter with a title card, any other by fading in from black.</summary>
     public void CreateGameStartAnimation(string stage, Action inBlack, Action atEnd)
     {
         EventManager.Instance?.GameStartEvent(stage);
@@ -45,7 +45,7 @@ public sealed partial class SM_StoryGame
         };
     }
 
-    /// <summary>Whoever has ended a chapter, or a special story, sees it.</summary>
+    /// <summary>Shows the card that ends a chapter or a special story. After any other stage it only calls <paramref name="done"/>.</summary>
     public void CreateGameClearAnimation(string stage, string nextStage, Action done)
     {
         (int chapter, int number, bool isSpecial) = Read(stage);

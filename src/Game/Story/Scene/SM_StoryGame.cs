@@ -4,7 +4,7 @@ using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>The story scene: everybody who has a part in a stage is reached through it.</summary>
+/// <summary>The story scene, through which all controllers of a stage reach each other.</summary>
 public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
 {
     // Set by the scene file
@@ -27,16 +27,16 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
     public Node OverlayBackground = null!;
     public Node OverlayUI = null!;
 
-    /// <summary>The stage has begun and has not ended.</summary>
+    /// <summary>The stage has begun and is not over yet.</summary>
     public bool StartTrackingAutoSave { get; set; }
 
-    /// <summary>What the stage gives is saved. Whoever leaves during its last pictures has nothing to read again.</summary>
+    /// <summary>The results of the stage are saved: a player who leaves now, during its last pictures, loses nothing.</summary>
     public bool IsOver { get; set; }
 
-    /// <summary>A title card waits for its tap, or the first row is there.</summary>
+    /// <summary>A title card is waiting for a tap, or the first row is shown.</summary>
     public bool IsPlaying => goChapStart.Exists() || StartTrackingAutoSave && SceneObjects.goOverlay.Children.Count == 0;
 
-    /// <summary>How much larger a unit of the story's pictures is on the screen.</summary>
+    /// <summary>The scale of the story's pictures on the main canvas.</summary>
     public float fMainScale { get; set; } = 1f;
 
     public float fMainToUIScale { get; set; } = 1f;
@@ -45,7 +45,7 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
 
     public GameMainController MainController => Get<GameMainController>()!;
 
-    /// <summary>Puts something over the story that takes all taps.</summary>
+    /// <summary>Adds an overlay that takes all taps.</summary>
     public Node ShowOverlay(string name)
     {
         Node overlay = Template.Of("OverlayView").Create(SceneObjects.goOverlay);
@@ -55,10 +55,10 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
 
     public void RemoveAllOverlay() => SceneObjects.goOverlay.DestroyChildren();
 
-    /// <summary>Something lies over the story that takes all taps.</summary>
+    /// <summary>An overlay takes all taps.</summary>
     public bool IsCovered => OverlayUI.Active || OverlayBackground.Active || SceneObjects.goOverlay.Children.Count > 0;
 
-    /// <summary>Layers whose actions let time pass. Several can do so at once, and none lets taps through while another still waits.</summary>
+    /// <summary>How many layers are running actions that take time. Taps stay off until the last one has finished.</summary>
     internal int WaitingRuns { get; set; }
 
     public void SetActiveOverlayUI(bool isActive) => OverlayUI.Active = isActive || WaitingRuns > 0;
@@ -75,11 +75,11 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
 
     public override void EventsAfterSceneLoadCompletion() => TapEnable();
 
-    /// <summary>What has just been found first, then a card, then the windows and close looks of the story.</summary>
+    /// <summary>Closes a found item first, then a card, then a popup or a close-up of the story.</summary>
     public bool CloseByBackKey()
     {
         if (!Taps.Enabled)
-            return true;                                // something is on its way, and ends by itself
+            return true;                                // something is moving, and will end by itself
         if (Tree.First<DOTw_StoryItemGet>() is { } found)
         {
             found.uibScreenTap.Click();
@@ -112,7 +112,7 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
         Node.Add<Game_Tutorial>();
         Device.Current.AsksBeforeClosing = AskBeforeClosing;
         if (GlobalGameSetting.isTestAssetbundle
-            || SceneLoadManager.Instance?.GetBeforeSceneName() is SceneName.MiniGame or SceneName.StorySelect or SceneName.StoryGame)    // itself after an error
+            || SceneLoadManager.Instance?.GetBeforeSceneName() is SceneName.MiniGame or SceneName.StorySelect or SceneName.StoryGame)    // that after an error
             StageLoader.Init();
     }
 

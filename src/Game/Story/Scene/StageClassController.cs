@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>Holds what one stage has of its own: a component that bears the stage's name.</summary>
+/// <summary>Adds the component that belongs to one stage only, and has its name.</summary>
 public sealed class StageClassController : Component
 {
     private readonly List<Component> _own = [];

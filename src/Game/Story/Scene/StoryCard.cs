@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A picture over the whole story scene: it comes out of black, waits for a tap, and goes back into black.</summary>
+/// <summary>A picture over the whole story scene: it fades in from black, waits for a tap, and fades out to black.</summary>
 public abstract class StoryCard : ExtendedBehaviour<SM_StoryGame>
 {
     protected const float ClosingSeconds = 3f;
@@ -12,7 +12,7 @@ public abstract class StoryCard : ExtendedBehaviour<SM_StoryGame>
     public Node goTapBtn = null!;
     public Image spFadeObj = null!;
 
-    /// <summary>Out of black, or into it. A tap is seen to have counted at once.</summary>
+    /// <summary>Fades in from black, or out to it. Fading out starts at full speed, so that the player sees at once that his tap has counted.</summary>
     public void fadeInOut(bool isFadeIn, float seconds, Action? then = null)
     {
         spFadeObj.Node.Active = true;
@@ -21,7 +21,7 @@ public abstract class StoryCard : ExtendedBehaviour<SM_StoryGame>
         spFadeObj.FadeTo(isFadeIn ? 0f : 1f, seconds, isFadeIn ? Ease.OutQuad : Ease.Linear).OnDone(then);
     }
 
-    /// <summary>Loads an animation that stands still at its start until its time scale is 1.</summary>
+    /// <summary>Starts an animation that is held at its beginning until its time scale is set to 1.</summary>
     protected static PuppetEntry? Hold(Puppet puppet, string clip)
     {
         PuppetEntry? movement = puppet.Play(clip, mixSeconds: 0f);

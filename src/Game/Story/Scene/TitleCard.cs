@@ -17,7 +17,7 @@ public abstract class TitleCard : StoryCard
     private static readonly string[] Chapters = ["", "neko", "gambler", "osoto", "couple", "konomi", "osoto", "atori", "neko", "hisane"];
     private static readonly string[] Specials = ["", "manager", "menou", "neko", "ruri", "atori", "kiriko", "osoto", "nekoatori", "ruri", "atori"];
 
-    /// <summary>Whether a tap leads on.</summary>
+    /// <summary>Sets whether the card reacts to taps.</summary>
     public void tapActive(bool isActive)
     {
         goTapBtn.Active = isActive;
@@ -48,10 +48,10 @@ public sealed class chapter_start : TitleCard
 {
     private const float IntroSeconds = 2.3f;
 
-    /// <summary>The card is to be seen.</summary>
+    /// <summary>Called when the card has faded in.</summary>
     public Action? OnFadeOut;
 
-    /// <summary>The player has tapped, and it is dark again.</summary>
+    /// <summary>Called after the tap, when the screen is black again.</summary>
     public Action? OnFadeIn;
 
     public void changeChapterTitleBg(int number, bool isSpecial)
@@ -110,7 +110,7 @@ public sealed class chapter_clear : TitleCard
         tapActive(false);
         AudioExtentions.Play("ui/start");
         AudioManager.AudioManagerInstance?.StopSE("ui/stageclear", ClosingSeconds);
-        IDisposable taps = Taps.Block(this);            // what could be opened now would go with the scene
+        IDisposable taps = Taps.Block(this);            // anything opened now would close with the scene
         fadeInOut(false, ClosingSeconds, () =>
         {
             taps.Dispose();

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>While it exists, nothing covers the picture: no text, no button, no clock. Everything that runs by itself goes on invisibly.</summary>
+/// <summary>While it exists, nothing covers the picture: no text, no button, no clock. Everything that runs by itself goes on, but is not visible.</summary>
 public sealed class WholePicture : ExtendedBehaviour<SM_StoryGame>
 {
     private Group _interface = null!;
@@ -16,7 +16,7 @@ public sealed class WholePicture : ExtendedBehaviour<SM_StoryGame>
         _ways?.Active = false;
     }
 
-    /// <summary>Whatever has ended it.</summary>
+    /// <summary>Shows everything again, whatever has removed this component.</summary>
     protected override void OnDestroyed()
     {
         if (_interface.Exists())

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Closes a stage that has ended otherwise than the story wanted.</summary>
+/// <summary>The card after a stage that ends in another way than the main story.</summary>
 public sealed class another_end : StoryCard, ITapAnimation
 {
     private const float OpeningSeconds = 2f;
@@ -26,7 +26,7 @@ public sealed class another_end : StoryCard, ITapAnimation
             return;
         goTapBtn.Active = false;
         AudioExtentions.Play("ui/start");
-        IDisposable taps = Taps.Block(this);            // what could be opened now would go with the scene
+        IDisposable taps = Taps.Block(this);            // anything opened now would close with the scene
         fadeInOut(false, ClosingSeconds, () => Wait(AfterBlack, () =>
         {
             taps.Dispose();
@@ -43,7 +43,7 @@ public sealed class another_end : StoryCard, ITapAnimation
         Run(Play(Hold(skanime, "animation")));
     }
 
-    /// <summary>The animation says when the player may tap; its end does so, too.</summary>
+    /// <summary>Plays the animation. The card reacts to taps from its event "ui_tap" on, or else from its end.</summary>
     private IEnumerator Play(PuppetEntry? animation)
     {
         yield return Waits.Seconds(BeforeAnimation);

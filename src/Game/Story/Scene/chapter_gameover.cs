@@ -3,14 +3,14 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Closes a stage that the player has lost.</summary>
+/// <summary>The card after a stage that the player has lost.</summary>
 public sealed class chapter_gameover : StoryCard, ITapAnimation
 {
     private const float OpeningSeconds = 2f;
     private const float QuietSeconds = 0.3f;
     private const float LeaveSeconds = 0.2f;
 
-    /// <summary>1: the sound comes with the animation. Any other: a sound that comes before it.</summary>
+    /// <summary>With 1 the sound starts together with the animation, with any other value before it.</summary>
     public int iGameOverPattern = 1;
 
     // Set by the template

@@ -4,7 +4,7 @@ namespace Game.Story;
 
 public sealed class CSVRead_StorySelect : CSVReadBase<SM_StorySelect>
 {
-    /// <summary>Taps stay off: the scene's start decides when the player may act.</summary>
+    /// <summary>Loads the sheets and leaves taps off: the scene switches them on when the player may act.</summary>
     public void CSVRead_StorySelect_tapoff() => TextLoaderCaches(CSVReadEndAction, CachesCSVData(), autoTapEnable: false);
 
     protected override (string Tag, string Sheet)[] CachesCSVData() =>

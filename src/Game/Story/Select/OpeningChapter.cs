@@ -8,8 +8,8 @@ public static class OpeningChapter
     public const string First = "1_1";
     public const string Last = "1_6";
 
-    /// <summary>The stage that comes now; null when the chapter is over.</summary>
-    /// <param name="focus">The stage that was ended or left last.</param>
+    /// <summary>Returns the next stage; null when the chapter is over.</summary>
+    /// <param name="focus">The last stage that was finished or left.</param>
     public static string? Next(string focus, Func<string, StoryNormalStage_Json?> recordOf)
     {
         if (recordOf(First)?.Release != StageReleaseLevel.Cleared || recordOf(focus) is not { } record)
@@ -18,11 +18,11 @@ public static class OpeningChapter
             return focus;
         if (focus == Last)
             return null;
-        // The way that was taken is saved a moment after the stage; whoever closed the game in between goes the first one
+        // The way that was taken is saved a moment after the stage. If the game was closed in between, take the first way
         return (record.NextStages.Find(next => next.Flag) ?? record.NextStages.FirstOrDefault())?.NextStageNo;
     }
 
-    /// <summary>Who goes wherever he likes, as writers and plays do, has the first lessons behind him.</summary>
+    /// <summary>Skips the first lessons, for writers and plays, which go wherever they like.</summary>
     public static void Skip()
     {
         if (PPManager.GetInt(PPKey.int_Tutorial_StorySelect) < Tutorial_StorySelect.AfterChapter1)

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The strip of the chapters, and what changes with the chosen one.</summary>
+/// <summary>The strip of chapters, and what changes with the selected one.</summary>
 public sealed partial class SM_StorySelect
 {
     private const int ExtraStagesList = 8;
@@ -14,14 +14,14 @@ public sealed partial class SM_StorySelect
     private const float TabSeconds = 0.55f;
     private const float AsideX = 100f;
 
-    /// <summary>What stays on the screen of the folded strip.</summary>
+    /// <summary>How much of the strip stays visible when it is folded.</summary>
     private const float HandleWidth = 72f;
 
     private float _tabPlace;
 
     private float FoldedPlace => _tabPlace + HandleWidth - ChapterTab.Size.X;
 
-    /// <summary>The strip lies on the screen.</summary>
+    /// <summary>The strip is unfolded.</summary>
     public bool PositionOpen { get; private set; } = true;
 
     private static bool HasExtraChapter => Progress.IsOpenOnChart(ExtraChapter);
@@ -36,7 +36,7 @@ public sealed partial class SM_StorySelect
         CheckChapterBtn();
     }
 
-    /// <summary>Without the extra chapter while that is closed.</summary>
+    /// <summary>All chapters, without the extra one while that is locked.</summary>
     public static List<StoryChapterTitle> Return_ChapterTitleList() =>
         [.. StageDataManager.StorySelect_NormalChapters.Where(chapter => chapter.StoryNo != ExtraChapter || HasExtraChapter)];
 
@@ -44,7 +44,7 @@ public sealed partial class SM_StorySelect
 
     public void DO_Refresh() => scrollView.DO_Refresh();
 
-    /// <summary>Refreshes what the cells of the chart show, after any change of a stage.</summary>
+    /// <summary>Refreshes the cells of the chart after a change of any stage.</summary>
     public void UpdateDisplayingStageCells(Action? callback = null)
     {
         foreach (StoryCellView cell in displayingStoryCellViewsList.Where(cell => cell.Exists()))
@@ -90,7 +90,7 @@ public sealed partial class SM_StorySelect
         yield return GoToFocus(isPlayAnimation);
     }
 
-    /// <summary>The chapter in the middle of the strip has changed, or is to be shown anew.</summary>
+    /// <summary>Shows the chapter in the middle of the strip.</summary>
     public void SelectChapterTitle(string chapter)
     {
         SelectChapter = chapter;
@@ -166,7 +166,7 @@ public sealed partial class SM_StorySelect
         shareBtn.Set_btnStatus(ShareBtnController.ViewMode.StageSelect, SelectChapter);
     }
 
-    /// <summary>0 for what is no number.</summary>
+    /// <summary>Returns 0 if the text is no number.</summary>
     private static int NumberOf(string chapter) => int.TryParse(chapter, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     private void DividStoryStatus()

@@ -7,10 +7,10 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>What follows when the player comes back from a stage, and how a chapter opens.</summary>
+/// <summary>What happens when the player comes back from a stage, and how a chapter opens.</summary>
 public sealed partial class SM_StorySelect
 {
-    /// <summary>The back end counts it among the chapters.</summary>
+    /// <summary>The back end's number for the extra chapter.</summary>
     private const int ExtraChapterNumber = 999;
     private const float LookSeconds = 1f;
 
@@ -21,7 +21,7 @@ public sealed partial class SM_StorySelect
         UpdateDisplayingStageCells();
     }
 
-    /// <summary>Whatever is shown here blocks taps for itself; in between, and at the end, the chart is the player's.</summary>
+    /// <summary>Each animation here blocks taps by itself; between them, and at the end, the player can use the chart.</summary>
     public IEnumerator EndNormalStory(string stage)
     {
         Run(Set_DB_Stage(stage));
@@ -40,7 +40,7 @@ public sealed partial class SM_StorySelect
         }
     }
 
-    /// <summary>Shows the chapter that has opened, and leads to where the story goes on.</summary>
+    /// <summary>Shows the chapter that has opened, and goes to the stage with which the story continues.</summary>
     public IEnumerator NextChapterOpen()
     {
         if (Progress.NewChapters is [.., var chapter])
@@ -60,13 +60,13 @@ public sealed partial class SM_StorySelect
         GoOn();
     }
 
-    /// <summary>All but the chapter's lock lies in the shade while it breaks.</summary>
+    /// <summary>Breaks the lock of a chapter, while everything else is darkened.</summary>
     public IEnumerator ChapterKeyUnLockAnimation(string chapter)
     {
         Progress.NewChapters.Clear();
         Node? cell = goParentChapterCell.Children.FirstOrDefault(child => child.Active && child.Name == chapter);
         if (cell?.Find("Image/Lock_Animation_Prf")?.Get<Lock_Animation>() is not { } theLock)
-            yield break;                                // out of sight: nothing can be shown
+            yield break;                                // not on the screen: there is nothing to animate
         using IDisposable taps = Taps.Block();
         Node? shade = GC_PopupController.ShowCustomPopup("PopUp_MaskOnShadow");
         var mask = shade.Get<PopUp_MaskOnShadow>()!;
@@ -79,7 +79,7 @@ public sealed partial class SM_StorySelect
         GC_PopupController.CloseCustomPopup(ref shade);
     }
 
-    /// <summary>Out of the dark comes the extra chapter, and waits for a tap.</summary>
+    /// <summary>Unlocks the extra chapter on a black screen, and waits for a tap.</summary>
     public IEnumerator Extra_ReleaseDirection()
     {
         Node? card = GC_PopupController.ShowCustomPopup("ShuttleStage_UnLockAnim", playSound: false);
@@ -93,7 +93,7 @@ public sealed partial class SM_StorySelect
         GC_PopupController.CloseCustomPopup(ref card);
     }
 
-    /// <summary>Brings the chart to where the story goes on, if there is still something to read.</summary>
+    /// <summary>Scrolls the chart to the stage with which the story continues, if there is one.</summary>
     private void GoOn()
     {
         Focus = Progress.StageAfter(Focus) ?? Focus;
@@ -103,7 +103,7 @@ public sealed partial class SM_StorySelect
             CreateChapterScroll(() => scrollView.Select(Get_FocusStageChapterIndex()));
     }
 
-    /// <summary>At the first visit the way through the first chapter is drawn already.</summary>
+    /// <summary>Marks the way through the first chapter as taken, so that it is drawn on the first visit.</summary>
     private void ChapterOne_Clear()
     {
         string stage = StageDataManager.SODB_StoryStatus.SODataBase[5].StoryNo;
@@ -127,7 +127,7 @@ public sealed partial class SM_StorySelect
             using IDisposable taps = Taps.Block();
             yield return way.Play();
         }
-        Progress.IsLineAnimFlag = false;                // it may be left by a stage that this chart does not show
+        Progress.IsLineAnimFlag = false;                // it may still be set for a stage that this chart does not show
         if (next is null)
             yield break;
         if (IsKeyToBeExplained(next))
@@ -136,11 +136,11 @@ public sealed partial class SM_StorySelect
             OnClickStageCell(next, isGoToCell: way is null, isAnimation: way is null);
     }
 
-    /// <summary>It is the first one that costs a key, and nobody has told the player where keys come from.</summary>
+    /// <summary>It is the first stage that costs a key, and the player has not been told yet where keys come from.</summary>
     private bool IsKeyToBeExplained(string stage) =>
         stage == Tutorial_StorySelect.FirstWithKey && Lesson.Get_Tutorial_StorySelectStatus() == Tutorial_StorySelect.Tut_SS_Status.PlayingChapter2;
 
-    /// <summary>As soon as the chart is the player's again he may write into the visitors' book, and hears what the chapter has brought.</summary>
+    /// <summary>Waits until the player can use the chart. Then it asks him to write into the visitors' book, and says what the chapter has brought.</summary>
     private IEnumerator TellReward(string stage, int keys)
     {
         yield return Waits.Until(IsFree);

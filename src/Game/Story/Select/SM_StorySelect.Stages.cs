@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>What a tap on a stage leads to: the story, a key that is needed, a rank that is missing, or a notice.</summary>
+/// <summary>What happens on a tap on a stage: it offers the story, asks for a key, shows the rank that is missing, or says why it is closed.</summary>
 public sealed partial class SM_StorySelect
 {
     internal const string FourLamps = "8_11";
@@ -50,7 +50,7 @@ public sealed partial class SM_StorySelect
         UpdateDisplayingStageCells();
     }
 
-    /// <summary>Asks whether the player wants to read a stage that costs nothing.</summary>
+    /// <summary>Asks whether the player wants to read a stage that costs no key.</summary>
     public void ShowPopup_UnLockStage(string stage)
     {
         PopUp_Common popup = GC_PopupController.ShowPopupTemplate(Popup.S, GlobalText.Text_Info_Title, Template.Of("PopUp_StageSelect_UnLockStage"),
@@ -69,7 +69,7 @@ public sealed partial class SM_StorySelect
         text.Part<Text>("Text_StageName").Value = Get_UIText("Popup_StageName") + TitleOf(stage);
     }
 
-    /// <summary>Offers to spend a key; who has none learns where there are more, and what he can read without one.</summary>
+    /// <summary>Offers to spend a key. A player who has none is told where to get more, and what he can read without one.</summary>
     public void CheckStoryKey(string stage)
     {
         json_StoryKey keys = StoryKeyManager.GetStoryKey;
@@ -113,7 +113,7 @@ public sealed partial class SM_StorySelect
     [FromContent]
     public void OnClickShowEndFlag() => PopUp_StageSelectEndFlag.Open(Get_UIText("Popup_EndFlg_01"));
 
-    /// <summary>The stage needs a rank: shows how much is missing, or opens it.</summary>
+    /// <summary>For a stage that needs a rank: shows how much is missing, or unlocks it.</summary>
     public void ShowPopup_Mission(string stage)
     {
         if (displayingStoryCellViewsList.Find(cell => cell.this_StoryStatus.StoryNo == stage) is not { } cell
@@ -135,7 +135,7 @@ public sealed partial class SM_StorySelect
         popup.NewPopupCallBack((_, _) => GC_PopupController.PopupClose(isAll: true, cell.LVUnLockingAnime), PopupCloseMode.Manual);
         popup.RunAfterOpenAnimationEnds = () =>
         {
-            IDisposable taps = Taps.Block(popup);       // not before: another window may come over this one while it opens
+            IDisposable taps = Taps.Block(popup);       // not before: another popup may cover this one while it opens
             body.ClearAnimation(() =>
             {
                 taps.Dispose();
@@ -144,7 +144,7 @@ public sealed partial class SM_StorySelect
         };
     }
 
-    /// <summary>小滿 celebrates the rank, if somebody has drawn that.</summary>
+    /// <summary>Plays 小滿's celebration of the rank, if the bundle has one.</summary>
     public void MissionClear()
     {
         if (AssetBundleLoader.Load<Template>(Celebration, $"Popup/{Celebration}/QuotaAchieved_Popup") is not { } template)

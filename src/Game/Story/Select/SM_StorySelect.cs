@@ -8,8 +8,8 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The chart on which the player chooses the next stage, chapter by chapter. Who comes from a stage sees where it has led him. During the first
-/// chapter nobody sees this scene: it leads straight on.
+/// The chart on which the player chooses the next stage, chapter by chapter. A player who comes from a stage sees where it has led him. During the first
+/// chapter this scene is not visible: it goes straight on to the next stage.
 /// </summary>
 public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
 {
@@ -41,20 +41,20 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     public Node StoryScroller = null!;
     public ChartShore Shore = null!;
 
-    /// <summary>Keeps taps off until the chart stands where the player comes from.</summary>
+    /// <summary>Keeps taps off until the chart shows the stage from which the player comes.</summary>
     private IDisposable _arrival = null!;
 
     /// <summary>The stages of each chapter; those of the extra one come last.</summary>
     public List<List<StoryStatus>> DivideStoryStatusList { get; } = [];
 
-    /// <summary>The cells of the chart that is shown, in the order of the table.</summary>
+    /// <summary>The cells of the current chart, in the order of the table.</summary>
     public List<StoryCellView> displayingStoryCellViewsList { get; set; } = [];
 
     public string SelectChapter { get; private set; } = "1_0";
 
     private static StageDataManager Progress => StageDataManager.Instance!;
 
-    /// <summary>The stage on which the chart opens: the last one that was ended, left or chosen.</summary>
+    /// <summary>The stage on which the chart opens: the last one that was finished, left or chosen.</summary>
     private static string Focus
     {
         get => PPManager.GetString(PPKey.string_FocusStoryNo);
@@ -72,7 +72,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     /// <summary>A picture of the chart.</summary>
     public static Sprite AtlasOf(string name) => Assets.Sprite($"Atlas_StorySelect/{name}");
 
-    /// <summary>A picture that other scenes have, too.</summary>
+    /// <summary>A picture that other scenes use, too.</summary>
     public static Sprite CommonAtlasOf(string name) => Assets.Sprite($"Atlas_UI/{name}");
 
     public override void EventsAfterSceneLoadCompletion() => TapEnable();
@@ -85,7 +85,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         StageDataManager.StageSelect_Status entry = Progress.Get_StageSelect_Status();
         bool opensChapter2 = lesson == Tutorial_StorySelect.ToChapter2 && focus == OpeningChapter.Last && entry == StageDataManager.StageSelect_Status.From_Home;
         if (entry != StageDataManager.StageSelect_Status.From_Game_End)
-            Progress.NewChapters.Clear();               // the lobby has led here since
+            Progress.NewChapters.Clear();               // the player has been in the lobby since
         if (opensChapter2)
             Progress.NewChapters.Add(SecondChapter);
         InitStart_StorySelect();
@@ -115,7 +115,10 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         StorySelect_SpecialStageController.goSpecialStoryContent.Active = false;
     }
 
-    /// <summary>The first chapter is one long lesson: its stages follow each other, and after the last the title shows a new picture.</summary>
+    /// <summary>
+    /// The first chapter is one long lesson: its stages follow each other, and after the last one the title shows a new picture. Returns false if the chart is
+    /// to be shown.
+    /// </summary>
     private bool LeadOn(string focus)
     {
         if (Lesson.Get_Tutorial_StorySelectStatus() is not (Tutorial_StorySelect.Tut_SS_Status.InitialStatus or Tutorial_StorySelect.Tut_SS_Status.PlayingChapter1))
@@ -148,7 +151,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
             header.Mode_StorySelect_Tutorial();
     }
 
-    /// <summary>Goes to the stage from which the player comes, and on from there.</summary>
+    /// <summary>Goes to the stage from which the player comes, and starts what follows from it.</summary>
     private IEnumerator Enter(StageDataManager.StageSelect_Status entry, string focus, bool opensChapter2)
     {
         Action? goOn = null;
@@ -176,7 +179,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         }
         else if (Lesson.GetTutorialIndex() == Tutorial_StorySelect.Told && Progress.GetStatusOfStage(Tutorial_StorySelect.FirstWithKey) == enumStageStatus.Clear)
         {
-            goOn = ExplainChart;                        // not before: all lessons have kept him from that stage long enough
+            goOn = ExplainChart;                        // not earlier: the lessons have kept him from that stage long enough
         }
         using (_arrival)
         {
@@ -187,7 +190,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         goOn?.Invoke();
     }
 
-    /// <summary>Once, and not to whoever has asked for it himself.</summary>
+    /// <summary>Explains the chart once, unless the player has opened the explanation himself.</summary>
     private void ExplainChart()
     {
         Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);

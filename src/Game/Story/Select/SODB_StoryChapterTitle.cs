@@ -12,10 +12,10 @@ public sealed class StoryChapterTitle : SODBListManager
 {
     public string Index = "";
 
-    /// <summary>"3_0" is chapter 3, "4.5_0" the extra chapter, "SS0" the entry of the special stories, "SS2" one of these.</summary>
+    /// <summary>"3_0" is chapter 3, "4.5_0" the extra chapter, "SS0" the list of special stories, "SS2" one of these.</summary>
     public string StoryNo = "";
 
-    /// <summary>Its number, as it is shown.</summary>
+    /// <summary>Its number, as displayed.</summary>
     public string Chapter = "";
     public string Title = "";
 }

@@ -4,12 +4,12 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>Chapters and special stories. Each has its place in a saved text of digits.</summary>
+/// <summary>Chapters and special stories. Each has its digit in a saved text.</summary>
 public sealed partial class StageDataManager
 {
     internal const string ExtraChapter = "4.5_0";
 
-    /// <summary>The entry of all special stories.</summary>
+    /// <summary>The chapter that lists all special stories.</summary>
     internal const string SpecialStories = "SS0";
 
     private const string ExtraStages = "shuttle_";
@@ -17,14 +17,14 @@ public sealed partial class StageDataManager
     private const string NoChapter = "0_0";
     private const int ShareRewards = 9;
 
-    /// <summary>With which stage the true route of each chapter ends.</summary>
+    /// <summary>The stage that ends the true route of each chapter.</summary>
     private static readonly Dictionary<string, string> TrueLastStages = new(StringComparer.Ordinal)
     {
         ["1_0"] = "1_6", ["2_0"] = "2_20", ["3_0"] = "3_19", ["4_0"] = "4_43", [ExtraChapter] = "shuttle_13",
         ["5_0"] = "5_38", ["6_0"] = "6_18", ["7_0"] = "7_32", ["8_0"] = "8_25",
     };
 
-    /// <summary>The chapters as the player leafs through them, the special stories as one among them.</summary>
+    /// <summary>The chapters on the strip. The special stories are one of them.</summary>
     public static StoryChapterTitle[] StorySelect_NormalChapters =>
         [.. SODB_StoryChapterTitle.SODataBase.Where(row => row.StoryNo == SpecialStories || !IsSpecial(row) && row.StoryNo != NoChapter)];
 
@@ -34,7 +34,7 @@ public sealed partial class StageDataManager
 
     public bool Get_ChapterRelease(string chapter) => Digit(PPKey.string_StoryChapter, PPKey.string_StoryChapter_Extra, chapter) == '1';
 
-    /// <summary>Opens a chapter with its first stage, or closes it. The first chapter stays open.</summary>
+    /// <summary>Opens a chapter with its first stage, or closes it. The first chapter always stays open.</summary>
     public void Set_ChapterRelease(string chapter, bool isOpen)
     {
         if (chapter == SpecialStories)
@@ -45,7 +45,7 @@ public sealed partial class StageDataManager
         SetDigit(PPKey.string_StoryChapter, PPKey.string_StoryChapter_Extra, chapter, isOpen || chapter == "1_0");
     }
 
-    /// <summary>No chapter is closed in which, or behind which, a stage is open.</summary>
+    /// <summary>Opens all chapters up to the last one with an open stage.</summary>
     public void CheckChapterRelease()
     {
         if (AWS_APIManager.GetUserID() == "")
@@ -64,7 +64,7 @@ public sealed partial class StageDataManager
 
     public bool Get_Bool_StageTrueRoute(string stage) => TrueLastStages.ContainsValue(stage);
 
-    /// <summary>0 for a special story that is still closed, 1 for an open one, 2 for one that was read to its end.</summary>
+    /// <summary>0 for a special story that is locked, 1 for an open one, 2 for one that was read to its end.</summary>
     public int GetStorySpecialStageRelease(string story) => PPManager.GetString(PPKey.string_SpecialStage)[PlaceOf(story)] - '0';
 
     public void SetStorySpecialStageRelease(string story, int value, bool sync)
@@ -106,7 +106,7 @@ public sealed partial class StageDataManager
             PPManager.SetString(key, value, autoSync: true);
     }
 
-    /// <summary>The special stories have no digit among the chapters.</summary>
+    /// <summary>'0' for the list of special stories, which has no digit.</summary>
     private static char Digit(string key, string extraKey, string chapter) => chapter switch
     {
         SpecialStories => '0',
@@ -125,6 +125,6 @@ public sealed partial class StageDataManager
     private static void Write(string key, int place, int digit, bool sync) =>
         PPManager.SetString(key, PPManager.GetString(key).ReplaceAt(place, 1, digit.ToString(CultureInfo.InvariantCulture)), autoSync: sync);
 
-    /// <summary>"SS3" is the third.</summary>
+    /// <summary>Index of a special story: 2 for "SS3".</summary>
     private static int PlaceOf(string story) => int.Parse(story.AsSpan(2), NumberStyles.None, CultureInfo.InvariantCulture) - 1;
 }

@@ -4,8 +4,8 @@ using Game.Home;
 namespace Game.Story;
 
 /// <summary>
-/// What the end of a stage gives. The stage itself saves how it ended; all that follows from the stages that were read is worked out here, in the same
-/// transaction, and again at each start, so that a save which lacks some of it gets it back.
+/// What the player gets for finished stages. The stage itself only saves how it ended. Everything that follows from that is computed here, in the same
+/// transaction, and again at each start, so that a save which lacks some of it is completed.
 /// </summary>
 public sealed partial class StageDataManager
 {
@@ -13,29 +13,29 @@ public sealed partial class StageDataManager
     private const string TrueEnd = "trueend";
     private const string AnotherEnd = "anotherend";
 
-    /// <summary>The extra chapter opens together with it.</summary>
+    /// <summary>The extra chapter opens together with this one.</summary>
     private const string ChapterWithExtra = "6_0";
 
-    /// <summary>They lead on to the next chapter, though the true way is another.</summary>
+    /// <summary>They also lead to the next chapter, although they are not on the true route.</summary>
     private static readonly string[] OtherLastStages = ["2_21", "4_23", "5_37"];
 
     private static readonly (string Tag, string Sheet)[] HomeSheets = [("home", "Zuv_Home_Character"), ("home", "Zuv_Home_Background")];
 
-    /// <summary>What the last stage has opened. The chart still shows it locked, for the player is to see how the lock breaks.</summary>
+    /// <summary>Chapters that the last stage has opened. The chart still shows them locked, so that the player sees how the lock breaks.</summary>
     public List<string> NewChapters { get; } = [];
 
-    /// <summary>The player has seen it open.</summary>
+    /// <summary>It is open, and the player has seen that.</summary>
     public bool IsOpenOnChart(string chapter) => Get_ChapterRelease(chapter) && !NewChapters.Contains(chapter);
 
-    /// <summary>How many keys a chapter takes, including everything beside the main way.</summary>
+    /// <summary>How many keys a chapter needs, including all side stages.</summary>
     public int KeysOf(string chapter) => SODB_StoryStatus.SODataBase
         .Count(stage => stage.StoryNo[0] == chapter[0] && GetStoryNormalStage_Json(stage.StoryNo) is { FreeStage: false });
 
-    /// <summary>With this stage the player has ended a chapter.</summary>
+    /// <summary>Whether a chapter is over with this stage.</summary>
     public bool IsChapterOver(string stage) => GetStatusOfStage(stage) == enumStageStatus.Clear
         && (OtherLastStages.Contains(stage) || SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage) is { StoryType: TrueRoute or TrueEnd });
 
-    /// <summary>Where the story goes on after a chapter: the next open stage that was not read. The extra chapter waits until the others are over.</summary>
+    /// <summary>Where the story continues after a chapter: the next open stage that was not read. Those of the extra chapter come after all others.</summary>
     public string? StageAfter(string last)
     {
         int place = SODB_StoryStatus.SODataBase.FindIndex(stage => stage.StoryNo == last);
@@ -48,11 +48,13 @@ public sealed partial class StageDataManager
         static bool IsExtra(StoryStatus stage) => stage.StoryNo.StartsWith(ExtraStages, StringComparison.Ordinal);
     }
 
-    /// <summary>Where the chart opens for whoever comes from elsewhere: he may have closed the game before it could lead him on from his last stage.</summary>
+    /// <summary>
+    /// The stage on which the chart opens if the player comes from elsewhere. He may have closed the game before it could lead him on from his last stage.
+    /// </summary>
     public string OpeningStage(string focus) =>
         (IsChapterOver(focus) ? StageAfter(focus) : WaysTaken(focus).FirstOrDefault(next => GetStatusOfStage(next) != enumStageStatus.Clear)) ?? focus;
 
-    /// <summary>Gives what the stages that were read have earned, as one. What is there already stays as it is.</summary>
+    /// <summary>Gives the player everything that he has earned by finished stages, in one transaction. What he has already is not changed.</summary>
     public void GiveEarned() => PPManager.TogetherForGood(() =>
     {
         foreach (StoryStatus stage in SODB_StoryStatus.SODataBase.Where(stage => GetStatusOfStage(stage.StoryNo) == enumStageStatus.Clear))
@@ -61,7 +63,7 @@ public sealed partial class StageDataManager
                 PPManager.SetBool(stage.StoryType == TrueEnd ? PPKey.bool_TrueEnd : PPKey.bool_AnotherEnd, true, autoSync: true);
             else if (char.IsDigit(stage.StoryNo[0]) && IsChapterOver(stage.StoryNo))
                 OpenChapter($"{stage.StoryNo[0] - '0' + 1}_0");
-            if (!IsLineAnimFlag || stage.StoryNo != Fromm_StageNo)          // that way is drawn before the player's eyes
+            if (!IsLineAnimFlag || stage.StoryNo != Fromm_StageNo)          // the chart will animate that way
             {
                 foreach (string next in WaysTaken(stage.StoryNo))
                     Set_LineColor(next, stage.StoryNo, true, sync: true);
@@ -83,7 +85,7 @@ public sealed partial class StageDataManager
         Update_HomeSetOpen();
     });
 
-    /// <summary>Unlocks the people and places of the lobby that come with the stages that were read.</summary>
+    /// <summary>Unlocks the people and places of the lobby that belong to finished stages.</summary>
     public void Update_HomeSetOpen()
     {
         if (HomeSettingManager.Instance is not { } home || !HomeSheets.All(row => CachesText.AlwaysCachesText_IsExist(row.Tag, row.Sheet)))
@@ -98,7 +100,7 @@ public sealed partial class StageDataManager
     private IEnumerable<string> WaysTaken(string stage) =>
         GetStoryNormalStage_Json(stage)?.NextStages.Where(next => next.Flag).Select(next => next.NextStageNo) ?? [];
 
-    /// <summary>With it come the keys that it takes: nobody who reads on is stopped in the middle of it.</summary>
+    /// <summary>Opens a chapter and gives the keys that it needs, so that the player is not stopped in the middle of it.</summary>
     private void OpenChapter(string chapter)
     {
         if (Get_ChapterRelease(chapter))

@@ -2,10 +2,10 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>Pictures that the player has seen on his way.</summary>
+/// <summary>Pictures that the player has seen in the story.</summary>
 public sealed partial class StageDataManager
 {
-    /// <summary>The gallery may show these from now on. A picture of several layers names each of them.</summary>
+    /// <summary>Unlocks pictures in the gallery. A name can join several layers: each of them is unlocked.</summary>
     public void UnlockStills(IEnumerable<string> names)
     {
         string[] seen = [.. names.SelectMany(name => name.Split('-', '@'))];
@@ -17,8 +17,8 @@ public sealed partial class StageDataManager
     }
 
     /// <summary>
-    /// What moves in the album and no stage shows comes with the end of a stage. Of all else whoever has read on before there was an album finds what he has
-    /// seen. That happens once: later, what a stage has shown him counts.
+    /// Animated pictures that no stage shows are unlocked when their stage is finished. All others are unlocked here only once, for players who read on before
+    /// there was an album; later, only what a stage has shown counts.
     /// </summary>
     private void UnlockStillsOfStages()
     {

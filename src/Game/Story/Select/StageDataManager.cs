@@ -3,7 +3,7 @@ using Game.Gallery;
 
 namespace Game.Story;
 
-/// <summary>How far the player has come in the story. All of it is saved; here is decided what a cleared stage does to those that follow.</summary>
+/// <summary>The player's progress in the story. All of it is saved. This class also decides what a finished stage changes for those that follow.</summary>
 public sealed partial class StageDataManager : GalleryDataManager
 {
     private const string GameOverFlag = "string_GameOverFlag";
@@ -18,7 +18,7 @@ public sealed partial class StageDataManager : GalleryDataManager
 
     private StageSelect_Status _entry;
 
-    /// <summary>From where the player comes to the chart.</summary>
+    /// <summary>Where the player was before he opened the chart.</summary>
     public enum StageSelect_Status
     {
         From_Home = 0,
@@ -32,19 +32,19 @@ public sealed partial class StageDataManager : GalleryDataManager
 
     public static SODB_StoryChapterTitle SODB_StoryChapterTitle => Chapters.Value;
 
-    /// <summary>The chart draws a new way when it opens: from <see cref="Fromm_StageNo"/> to <see cref="Destination_StoryNo"/>.</summary>
+    /// <summary>When the chart opens, it animates a new way: from <see cref="Fromm_StageNo"/> to <see cref="Destination_StoryNo"/>.</summary>
     public bool IsLineAnimFlag { get; set; }
 
     public string Destination_StoryNo { get; set; } = "";
 
     public string Fromm_StageNo { get; set; } = "";
 
-    /// <summary>The chart opens out of black.</summary>
+    /// <summary>The chart fades in from black.</summary>
     public bool isBlackScreen { get; set; }
 
     private static json_StoryEndFlag EndFlags => PPManager.GetJson<json_StoryEndFlag>(PPKey.json_StoryEndFlag, isCreateNewInstance: true)!;
 
-    /// <summary>Gives the player what is missing. What is there already stays as it is, so it may run at any time.</summary>
+    /// <summary>Adds everything that is missing in the save, and changes nothing else, so it can be called at any time.</summary>
     public void Init_Start()
     {
         Prefs_Init_Gallery();
@@ -58,12 +58,12 @@ public sealed partial class StageDataManager : GalleryDataManager
         GiveEarned();
     }
 
-    /// <summary>Null for a stage that is not in the chart.</summary>
+    /// <summary>Null if the stage is not on the chart.</summary>
     public StoryNormalStage_Json? GetStoryNormalStage_Json(string stage) => PPManager.GetJson<StoryNormalStage_Json>(PPKey.json_StoryNormalStage(stage));
 
     public enumStageStatus GetStatusOfStage(string stage) => GetStoryNormalStage_Json(stage)?.Status ?? enumStageStatus.Lock;
 
-    /// <summary>Gives a stage one of the levels of <see cref="StageReleaseLevel"/>.</summary>
+    /// <summary>Sets the level of a stage to one of <see cref="StageReleaseLevel"/>.</summary>
     public void SetStoryNormalStageRelease(string stage, int level, bool sync)
     {
         if (level is < StageReleaseLevel.Locked or > StageReleaseLevel.Cleared)
@@ -74,7 +74,7 @@ public sealed partial class StageDataManager : GalleryDataManager
         if (GetStoryNormalStage_Json(stage) is not { } record)
             return;
         if (level is StageReleaseLevel.NeedsRank or StageReleaseLevel.LockedWithHint)
-            sync = record.Release != level;             // the chart sets these anew each time it opens
+            sync = record.Release != level;             // the chart sets these again each time it opens
         record.Release = level;
         Save(stage, record, sync);
         if (TitleUnLockStageNo.ContainsKey(stage))
@@ -82,8 +82,8 @@ public sealed partial class StageDataManager : GalleryDataManager
     }
 
     /// <summary>
-    /// The stage is cleared, and a way taken: that to <paramref name="nextStage"/>, of which only the text before '@' counts, or the first one.
-    /// The way is drawn at once, or by the chart when it opens. To debug, it clears nothing and takes all ways back.
+    /// Marks a stage as finished, and the way to <paramref name="nextStage"/> as taken; only the text before '@' counts, and null means the first way. The line
+    /// is drawn at once, or by the chart when it opens. With <paramref name="debug"/> the stage is not finished, and no way is taken any more.
     /// </summary>
     public void SetFlag_StageClear(string stage, string? nextStage, bool lineAnimation, bool debug, bool sync) => PPManager.Together(() =>
     {
@@ -108,7 +108,7 @@ public sealed partial class StageDataManager : GalleryDataManager
         Save(stage, record, sync);
     });
 
-    /// <summary>Whether the way from one stage to another is drawn as taken.</summary>
+    /// <summary>Sets whether the way from one stage to another is drawn as taken.</summary>
     public void Set_LineColor(string stage, string fromStage, bool value, bool sync)
     {
         if (GetStoryNormalStage_Json(stage) is not { } record)
@@ -124,7 +124,7 @@ public sealed partial class StageDataManager : GalleryDataManager
         Fromm_StageNo = fromStage;
     }
 
-    /// <summary>The player has ended this stage. The chart will open there.</summary>
+    /// <summary>Called when the player has finished this stage. The chart will open there.</summary>
     public void Set_EndStageNo(string stage)
     {
         _entry = StageSelect_Status.From_Game_End;
@@ -133,7 +133,7 @@ public sealed partial class StageDataManager : GalleryDataManager
             isBlackScreen = true;
     }
 
-    /// <summary>The player has left this stage in the middle.</summary>
+    /// <summary>Called when the player has left in the middle of this stage. The chart will open there.</summary>
     public void Set_InterruptionStageNo(string stage)
     {
         _entry = StageSelect_Status.From_Game_Interruption;
@@ -144,19 +144,19 @@ public sealed partial class StageDataManager : GalleryDataManager
 
     public StageSelect_Status Get_StageSelect_Status() => _entry;
 
-    /// <summary>The stage was lost once.</summary>
+    /// <summary>Remembers that the player has lost this stage once.</summary>
     public void Set_GameOverFlag(string stage) => PPManager.SetBool(GameOverFlag + stage, true, autoSync: true);
 
     public bool Get_GameOverFlag(string stage) => PPManager.GetBool(GameOverFlag + stage);
 
-    /// <summary>Notes how a stage ends; it holds from the next <see cref="EndFlagValue_Swap"/> on.</summary>
+    /// <summary>Saves how a stage has ended. This takes effect with the next <see cref="EndFlagValue_Swap"/>.</summary>
     public void SetEndFlag(string flagName, bool value) => ChangeEndFlag(flagName, flag => $"{flag[0]}-{(value ? '1' : '0')}");
 
     public void EndFlagValue_Swap(string flagName) => ChangeEndFlag(flagName, flag => $"{flag[^1]}-9");
 
     public bool GetEndFlagStatus(string flagName) => EndFlags[flagName][0] != '0';
 
-    /// <summary>All stages as a new player finds them.</summary>
+    /// <summary>Resets all stages to those of a new player.</summary>
     public void ResetStageJson()
     {
         Reset(_ => true);
@@ -187,7 +187,7 @@ public sealed partial class StageDataManager : GalleryDataManager
             TextLoader.AlwaysCaches(tag, sheet);
     }
 
-    /// <summary>The morning after a lost stage has no place on the chart: it opens where the player was before.</summary>
+    /// <summary>The stage after a lost one is not on the chart, which then opens where the player was before.</summary>
     private static void SetFocus(string stage)
     {
         if (SODB_StoryStatus.SODataBase.Exists(row => row.StoryNo == stage) || SODB_StoryChapterTitle.SelectData(stage) is not null)

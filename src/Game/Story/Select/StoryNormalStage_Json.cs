@@ -7,7 +7,7 @@ public enum enumStageStatus
     Clear = 2,
 }
 
-/// <summary>How far a stage is open to the player; saved as a number.</summary>
+/// <summary>How far a stage is unlocked; saved as a number.</summary>
 public static class StageReleaseLevel
 {
     public const int Locked = 0;
@@ -22,7 +22,7 @@ public static class StageReleaseLevel
     public const int Cleared = 5;
 }
 
-/// <summary>What is saved of a stage: its level, and the ways to and from it.</summary>
+/// <summary>The saved record of a stage: its level, and the ways to and from it.</summary>
 public sealed class StoryNormalStage_Json
 {
     private const string Ending = "end";
@@ -41,7 +41,7 @@ public sealed class StoryNormalStage_Json
         _ => enumStageStatus.Lock,
     };
 
-    /// <summary>The stage as a new player finds it. Where it leads to stands in the rows of the others.</summary>
+    /// <summary>The record of a new player. The ways on are found in the rows of the other stages.</summary>
     internal static StoryNormalStage_Json Create(StoryStatus stage, IEnumerable<StoryStatus> all) => new()
     {
         Release = stage.StoryNo == "1_1" ? StageReleaseLevel.New : StageReleaseLevel.Locked,
@@ -62,7 +62,7 @@ public sealed class StoryNormalStage_Json
     {
         public string NextStageNo = "";
 
-        /// <summary>This way was taken when the stage was cleared.</summary>
+        /// <summary>This way was taken when the stage was finished.</summary>
         public bool Flag;
     }
 }

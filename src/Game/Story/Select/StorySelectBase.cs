@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>A part of story selection: it reaches the scene's manager and the chart.</summary>
+/// <summary>Base class of the chart scene's components, with access to its manager, the chart and the progress.</summary>
 public abstract class StorySelectBase : ExtendedBehaviour<SceneBaseManager>
 {
     public SM_StorySelect SM_StorySelect => (SM_StorySelect)SceneManager;

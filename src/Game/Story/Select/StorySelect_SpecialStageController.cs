@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>The special stories: a shelf of its own, open to everybody, and free.</summary>
+/// <summary>The special stories, on a shelf of their own. They are free and open to everybody.</summary>
 public sealed class StorySelect_SpecialStageController : StorySelectBase
 {
     private const string TellsTheEnd = "SS7";
@@ -16,7 +16,7 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
 
     public List<StoryChapterTitle> List_StoryChapterTitle { get; private set; } = [];
 
-    /// <summary>What is still to be read there, as "〈大暑怕冷〉〈包子懸案〉", two in a line: a window would break a longer one within a title.</summary>
+    /// <summary>The special stories that the player can still read, as "〈大暑怕冷〉〈包子懸案〉", two in a line: in a longer line a popup would break a title.</summary>
     public static string UnreadTitles => string.Join('\n', StageDataManager.StorySelect_SpecialChapters
         .Where(story => Progress.GetStorySpecialStageRelease(story.StoryNo) != 2 && !IsTooEarly(story.StoryNo))
         .Select(story => $"〈{story.Title}〉").Chunk(2).Select(line => string.Concat(line)));
@@ -82,7 +82,7 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
         SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame);
     }
 
-    /// <summary>For developers: what follows when somebody has read the story to its end, or has left it in the middle.</summary>
+    /// <summary>For developers: simulates that a story was read to its end, or left in the middle.</summary>
     [FromContent]
     public void Debug_ClearConfirmation(string story) => GC_PopupController.ShowPopupText(Popup.M, "デバッグPOPUP",
         $" {story}を最後まで読んだ場合の挙動を確認するときは「YES」\n 中断した場合の挙動を確認するときは「NO」を選択", "NO", "YES", (PopupCallback button) =>

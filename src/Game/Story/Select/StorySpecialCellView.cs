@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A special story on its shelf.</summary>
+/// <summary>A special story on the shelf.</summary>
 public sealed class StorySpecialCellView : StorySelectBase
 {
     // Set by the template

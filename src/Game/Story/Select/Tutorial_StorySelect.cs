@@ -6,8 +6,8 @@ using Game.Framework.Util;
 namespace Game.Story;
 
 /// <summary>
-/// Leads the player by the hand from the first chapter over the lobby into the second one, from there to the work on board, and back. Its index in the
-/// save tells how far he has come; lobby and chart ask for it and start the step that is due.
+/// Guides a new player from the first chapter through the lobby into the second one, from there to the work on board, and back. A saved index says how far he
+/// has come; the lobby and the chart read it and start the step that is due.
 /// </summary>
 public sealed class Tutorial_StorySelect : ExtendedBehaviour
 {
@@ -45,7 +45,7 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
         EndTutorial = 6,
     }
 
-    /// <summary>The index as last read.</summary>
+    /// <summary>The saved index when it was last read.</summary>
     public int TutorialIndex { get; private set; }
 
     public bool isTutorial => TutorialIndex > 0;
@@ -75,10 +75,10 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
 
     public void TutorialStart_Index30(Action end) => Start(() => Story_3(end));
 
-    /// <summary>To the stories, once more and without words.</summary>
+    /// <summary>Points at the stories once more, without words.</summary>
     public void HomeTutorialMode() => PointAt(StoryButton, BelowStoryButton);
 
-    /// <summary>To the work on board, without words.</summary>
+    /// <summary>Points at the work on board, without words.</summary>
     public void Story_2_3()
     {
         SetTutorialIndex(ToWork);

@@ -1,11 +1,12 @@
 namespace Game.Story;
 
 /// <summary>
-/// How four stages have ended. Each value is what holds, '-', and what is still to be confirmed: '0' no, '1' yes, '9' nothing.
+/// How the four stages with a lamp have ended. Each value has two digits, joined by '-': the one that is in effect, and the one that will replace it. '0' is
+/// no, '1' yes, and '9' none.
 /// </summary>
 public sealed class json_StoryEndFlag
 {
-    /// <summary>Their names in the scripts.</summary>
+    /// <summary>The names of the flags in the scripts.</summary>
     public static readonly string[] Names = ["save_osoto_4_43", "save_osoto_5_31", "save_osoto_7_24", "save_osoto_8_6"];
 
     private const string FirstValue = "0-9";
@@ -17,7 +18,7 @@ public sealed class json_StoryEndFlag
 
     private string _noFlag = FirstValue;
 
-    /// <summary>A flag by its name in the scripts. Any other name is that of a flag which nobody keeps.</summary>
+    /// <summary>A flag by its name in the scripts. Any other name leads to a flag that is not saved.</summary>
     internal ref string this[string name]
     {
         get

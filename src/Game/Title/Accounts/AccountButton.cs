@@ -1,6 +1,6 @@
 namespace Game.Title;
 
-/// <summary>Shows whose account can be chosen.</summary>
+/// <summary>A button for an account.</summary>
 public sealed class AccountButton : Component
 {
     // Set by the template

@@ -6,9 +6,7 @@ using Game.Framework;
 
 namespace Game.Title;
 
-/// <summary>
-/// Where a phone would open a provider's own window, a desktop has this one: the player chooses one of the accounts that the provider has for him.
-/// </summary>
+/// <summary>Replaces the sign-in windows of the providers, which desktops do not have: the player chooses one of the provider's accounts.</summary>
 /// <param name="type">The linkage type; the provider is called by the same name.</param>
 public sealed class AccountWindow(string type) : IAccountProvider
 {
@@ -47,7 +45,7 @@ public sealed class AccountWindow(string type) : IAccountProvider
     {
         ServerAddresses servers = ServerAddresses.Current;
         using WebRequest request = WebRequest.Post(servers.Accounts + endpoint, JsonSerializer.Serialize(body), "application/json; charset=UTF-8",
-            [("x-api-key", servers.KeyValueApiKey)], limitSeconds: null);       // whoever waits for the player has a limit of his own
+            [("x-api-key", servers.KeyValueApiKey)], limitSeconds: null);       // callers that wait for the player have their own time limit
         yield return request;
         result(request is { Error: null, Status: 200 } ? request.Text : null);
     }
@@ -70,7 +68,7 @@ public sealed class AccountWindow(string type) : IAccountProvider
             chosen = account;
             Close();
         });
-        ExtendedBehaviour.TapEnable();                      // for this window; the game behind it waits
+        ExtendedBehaviour.TapEnable();                      // for this popup only
         yield return Waits.While(() => window.Exists());
         if (chosen is not null)
             yield return Ask("choose-account", new { provider = type, account = chosen, client = _clientId }, reply => Account = Read(reply));

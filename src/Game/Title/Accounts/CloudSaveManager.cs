@@ -10,12 +10,12 @@ namespace Game.Title;
 /// </summary>
 public static partial class CloudSaveManager
 {
-    /// <summary>First the title comes on screen. Then those are asked who have to do with accounts.</summary>
+    /// <summary>Delay before the account services start, so that the title appears first.</summary>
     internal const float SecondsBeforeStart = 1f;
 
     private static readonly PerWorld<State> Here = new(() => new State());
 
-    /// <summary>The player has signed in here, with whatever account.</summary>
+    /// <summary>True if the player has signed in on this device, with any account.</summary>
     public static bool _IsLoggedIn { get => Here.Value.IsLoggedIn; set => Here.Value.IsLoggedIn = value; }
 
     /// <summary>The player to whom the signed-in outside account is tied on the back end.</summary>
@@ -72,7 +72,7 @@ public static partial class CloudSaveManager
         });
     }
 
-    /// <summary>Tries twice, and then notifies the back end.</summary>
+    /// <summary>Tries a second time if it fails, and reports a second failure to the back end.</summary>
     private static IEnumerator Write(string operation, string key, string value, Action<bool> done)
     {
         ServiceError? error = null;

@@ -14,7 +14,7 @@ public sealed partial class FacebookLoginManager : LoginManager
 
     private static IAccountProvider? Provider => AccountProviders.Of(AccountProviders.FacebookAccount);
 
-    /// <summary>Ends as soon as the player is being asked.</summary>
+    /// <summary>Ends as soon as the sign-in window has opened.</summary>
     public IEnumerator IEnumerator_FacebookLogin(Action<bool> callback)
     {
         _LoginCallback = callback;
@@ -33,7 +33,7 @@ public sealed partial class FacebookLoginManager : LoginManager
         Provider.SignIn(AuthCallback);
     }
 
-    /// <summary>The game services may be open already; then only the entries are read anew.</summary>
+    /// <summary>If the game services are already open, only the entries are loaded again.</summary>
     public IEnumerator SignInWithFacebookAsync(string accessToken)
     {
         if (!GameServices.Current.IsSignedIn)

@@ -25,7 +25,7 @@ public sealed partial class GameServices
 
     public event Action? SignedIn;
 
-    /// <summary>Whether they can be reached at all.</summary>
+    /// <summary>Checks whether they can be reached.</summary>
     public IEnumerator Initialize(Action<ServiceError?> result)
     {
         using WebRequest request = WebRequest.Head(ServerAddresses.Current.ContentHost);
@@ -35,15 +35,15 @@ public sealed partial class GameServices
         result(error);
     }
 
-    /// <param name="provider">The name under which the services know who vouches for the account.</param>
-    /// <param name="token">With which he does.</param>
-    /// <param name="result">Null when the player is signed in now.</param>
+    /// <param name="provider">The provider's name in the game services.</param>
+    /// <param name="token">The provider's token for the account.</param>
+    /// <param name="result">Called with null on success.</param>
     public IEnumerator SignIn(string provider, string token, Action<ServiceError?> result) =>
         Ask("sign-in-with-token", new { provider, token }, (error, session) => Open(error, session, result));
 
     public void SignOut() => _session = PlayerId = "";
 
-    /// <summary>The entries of these keys that exist; all when none is named.</summary>
+    /// <summary>Loads the existing entries for these keys; without keys, all of them.</summary>
     public IEnumerator Load(string[] keys, Action<ServiceError?, Dictionary<string, string>> result) => Ask("load-entries", new { keys }, result);
 
     public IEnumerator Save(Dictionary<string, string> entries, Action<ServiceError?> result) =>
@@ -72,11 +72,11 @@ public sealed partial class GameServices
     private static ServiceError? ErrorOf(WebRequest request) => request is { Error: null, Status: 200 } ? null : new ServiceError(request.Status, request.Error ?? "");
 }
 
-/// <param name="Code">0 when there was no answer.</param>
+/// <param name="Code">0 if there was no answer.</param>
 public sealed record ServiceError(int Code, string Reason)
 {
     private const int UnprocessableEntity = 422;
 
-    /// <summary>The entry itself is wrong: it would be refused again.</summary>
+    /// <summary>True if the entry itself is invalid, so that repeating the request is useless.</summary>
     public bool IsValidation => Code == UnprocessableEntity;
 }

@@ -14,7 +14,7 @@ public sealed class GooglePlayLoginManager : LoginManager
         _LoginCallback = isSignedIn =>
         {
             if (!isSignedIn)
-                SignOut();                                  // what was known of him may be too old: next time he is asked
+                SignOut();                                  // the stored account may be outdated: next time the player is asked
             callback(isSignedIn);
         };
         if (Provider is null or { Account: not null })
@@ -31,7 +31,7 @@ public sealed class GooglePlayLoginManager : LoginManager
         Untie(result);
     }
 
-    /// <summary>Another account can be chosen after that.</summary>
+    /// <summary>Signs out, so that another account can be chosen.</summary>
     public static void SignOut() => Provider?.SignOut();
 
     protected override void OnStart() => Provider?.Start(ClientID);

@@ -1,13 +1,13 @@
 namespace Game.Title;
 
-/// <summary>Signs in with a Google account. Its own user id is the one to which a save is tied; the game services stay out of it.</summary>
+/// <summary>Signs in with a Google account. The save is linked to its user id directly; the game services are not involved.</summary>
 public sealed class GoogleSignInManager : Component
 {
     private const string GoogleClientId = "310524061121-k7q2w9x4m0c8v5b3n1z6l2j4h8g5f3d1.game.pier";
 
     private IAccountProvider? _provider;
 
-    /// <param name="callback">Learns the user id, too.</param>
+    /// <param name="callback">Gets the user id as its second argument.</param>
     public void SignInGoogle(Action<bool, string> callback)
     {
         StartWithSignInGoogle();
@@ -26,7 +26,7 @@ public sealed class GoogleSignInManager : Component
 
     public void SignOut() => _provider?.SignOut();
 
-    /// <summary>Tells Google once which game is asking.</summary>
+    /// <summary>Registers the game with the provider, once.</summary>
     public void StartWithSignInGoogle()
     {
         if (_provider is not null)

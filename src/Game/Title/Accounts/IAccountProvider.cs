@@ -1,27 +1,25 @@
 namespace Game.Title;
 
-/// <summary>
-/// Somebody with whom the player has an account, as a device knows him: he opens a window of his own, and says afterwards who the player is.
-/// </summary>
+/// <summary>A provider of accounts: it shows its own sign-in window, and then returns the player's account.</summary>
 public interface IAccountProvider
 {
-    /// <summary>He can be asked.</summary>
+    /// <summary>Whether the player can sign in.</summary>
     bool IsReady { get; }
 
-    /// <summary>With which the player is signed in; null with none.</summary>
+    /// <summary>The account with which the player is signed in; null if there is none.</summary>
     OutsideAccount? Account { get; }
 
-    /// <param name="clientId">By which he knows the game.</param>
+    /// <param name="clientId">The game's id at the provider.</param>
     void Start(string clientId);
 
-    /// <summary>Passes on null when the player has changed his mind, or when it has failed; and perhaps never calls back.</summary>
+    /// <summary>Calls back with null if the player has cancelled or the sign-in has failed. It may also never call back.</summary>
     void SignIn(Action<OutsideAccount?> result);
 
-    /// <summary>A question that is open is not answered any more.</summary>
+    /// <summary>Also cancels a pending sign-in, which gets no answer then.</summary>
     void SignOut();
 }
 
 /// <param name="UserId">The same on every device.</param>
-/// <param name="IdentityToken">Proves to others that the player owns the account.</param>
-/// <param name="AuthorizationCode">Can be exchanged once for tokens that last.</param>
+/// <param name="IdentityToken">Proves that the player owns the account.</param>
+/// <param name="AuthorizationCode">Can be exchanged once for long-lived tokens.</param>
 public sealed record OutsideAccount(string UserId, string IdentityToken, string AuthorizationCode);

@@ -13,7 +13,7 @@ public abstract partial class LoginManager : ExtendedBehaviour<SceneBaseManager>
 {
     protected Action<bool>? _LoginCallback { get; set; }
 
-    /// <summary>The game services open with a token for which the provider vouches. Then the player's entries are read.</summary>
+    /// <summary>Signs in to the game services with the provider's token, and then loads the player's entries.</summary>
     protected IEnumerator SignInAsync(string provider, string token)
     {
         ServiceError? error = null;
@@ -36,7 +36,7 @@ public abstract partial class LoginManager : ExtendedBehaviour<SceneBaseManager>
         CloudSaveManager._AllCloudData = reading.Result ?? [];
     }
 
-    /// <summary>Takes the account off the save to which it is tied on the back end.</summary>
+    /// <summary>Unlinks the account from its save on the back end.</summary>
     protected static void Untie(Action<bool>? result)
     {
         CloudSaveManager.SignOut();

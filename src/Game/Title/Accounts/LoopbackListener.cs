@@ -28,9 +28,9 @@ internal sealed class LoopbackListener
         _listener.Start();
     }
 
-    /// <param name="address">With its last slash.</param>
-    /// <param name="state">What was sent along with the browser, and has to come back.</param>
-    /// <param name="told">Learns the code; null when there will be none.</param>
+    /// <param name="address">With a trailing slash.</param>
+    /// <param name="state">The state parameter that was sent with the browser, and has to come back.</param>
+    /// <param name="told">Called with the code, or null if there will be none.</param>
     /// <returns>Null when the port is taken.</returns>
     public static LoopbackListener? Open(string address, string state, Action<string?> told)
     {
@@ -47,7 +47,7 @@ internal sealed class LoopbackListener
         }
     }
 
-    /// <summary>Notifies the caller that nothing will come any more.</summary>
+    /// <summary>Cancels the sign-in and notifies the caller.</summary>
     public void Abort()
     {
         _listener.Abort();
@@ -71,7 +71,7 @@ internal sealed class LoopbackListener
         }
     }
 
-    /// <summary>Without the right state it is not our browser that comes back.</summary>
+    /// <summary>Ignores requests without the right state.</summary>
     private void ProcessListenerContext(NameValueCollection query)
     {
         if (query["state"] == _state && (query["code"] ?? query["error"]) is not null)
@@ -89,7 +89,7 @@ internal sealed class LoopbackListener
         }
         catch (HttpListenerException)
         {
-            // Whoever asked has gone in the middle of it. That can have been any page, and ours may still come
+            // The client has disconnected in the middle of it. It may have been any page, and ours may still come
         }
     }
 

@@ -14,7 +14,7 @@ namespace Game.Title;
 /// </summary>
 public sealed partial class OpenIdConnectManager : LoginManager
 {
-    /// <summary>The name under which the game services know the provider.</summary>
+    /// <summary>The provider's name in the game services.</summary>
     public const string providerName = "oidc-pier";
 
     private const int RandomBytes = 32;
@@ -27,7 +27,7 @@ public sealed partial class OpenIdConnectManager : LoginManager
 
     private string RedirectAddress => $"http://localhost:{redirectPort}/callback";
 
-    /// <summary>Begins a sign-in. One that is under way ends, and its own caller learns of that.</summary>
+    /// <summary>Starts a sign-in. A running one is cancelled, and its caller is notified.</summary>
     public void OpenIDConnectSingIn(Action<bool> callback)
     {
         _httpListener?.Abort();
@@ -42,7 +42,7 @@ public sealed partial class OpenIdConnectManager : LoginManager
         });
         if (_httpListener is null)
         {
-            callback(false);                                // somebody else uses the port
+            callback(false);                                // the port is in use
             return;
         }
         var address = new StringBuilder(ServerAddresses.Current.IdentityProvider).Append("authorize");
@@ -66,7 +66,7 @@ public sealed partial class OpenIdConnectManager : LoginManager
 
     protected override void OnDestroyed() => _httpListener?.Abort();
 
-    /// <summary>All values are such that an address can hold them as they are.</summary>
+    /// <summary>The values need no escaping.</summary>
     private static void AppendParameter(StringBuilder address, string name, string value) =>
         address.Append(address.ToString().Contains('?') ? '&' : '?').Append(name).Append('=').Append(value);
 

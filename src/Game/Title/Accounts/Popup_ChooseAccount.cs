@@ -1,6 +1,6 @@
 namespace Game.Title;
 
-/// <summary>The accounts that a provider has for the player, one button for each.</summary>
+/// <summary>Lists the player's accounts at a provider, with a button for each.</summary>
 public sealed class Popup_ChooseAccount : Component
 {
     public Node Pattern = null!;                            // set by the template

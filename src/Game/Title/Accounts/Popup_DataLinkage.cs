@@ -1,6 +1,6 @@
 namespace Game.Title;
 
-/// <summary>The accounts that a save can follow, one button for each, which is named after the linkage type; a body of the common window.</summary>
+/// <summary>The body of a popup that lists the accounts to which a save can be linked. The buttons are named after the linkage types.</summary>
 public sealed class Popup_DataLinkage : Component
 {
     [FromContent]

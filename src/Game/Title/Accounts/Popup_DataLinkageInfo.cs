@@ -2,10 +2,10 @@ using Game.Backend;
 
 namespace Game.Title;
 
-/// <summary>Shows whose save it is, and asks what shall become of it; a body of the common window.</summary>
+/// <summary>The body of a popup that shows whose save it is, and asks what to do with it.</summary>
 public sealed class Popup_DataLinkageInfo : Component
 {
-    // Heights of the parts, by how much text there is
+    // Heights of the parts for different amounts of text
     private const float BelowTwoTexts = -30f;
     private const float AboveCaution = 111f;
     private const float BelowOneText = -83f;
@@ -21,14 +21,14 @@ public sealed class Popup_DataLinkageInfo : Component
     public Text _TextDescription = null!;
     public Text _DataSaveText = null!;
 
-    /// <summary>Set by whoever shows the window, before its first frame.</summary>
+    /// <summary>Must be set before the first frame.</summary>
     public string _LinkageType { get; set; } = "";
 
     private static string ServerId => AWS_APIManager.GetUserID();
 
     private static string? FoundId => CloudSaveManager._SyncUserID;
 
-    /// <summary>Asks before the save of this device is tied to the account, or gives way to the one that is tied to it.</summary>
+    /// <summary>Asks before this save is linked to the account, or replaced by the one that is linked to it.</summary>
     public void SetLinkageConfirm()
     {
         _Info.Active = false;
@@ -49,7 +49,7 @@ public sealed class Popup_DataLinkageInfo : Component
         _LinkageConfirm.Active = true;
     }
 
-    /// <summary>Asks before the save is unlinked from the account. It tells the player if that account is not the one with which he plays here.</summary>
+    /// <summary>Asks before a save is unlinked from the account. Tells the player if it is not the save that he plays on this device.</summary>
     public void SetDislinkConfirm()
     {
         _Info.Active = false;

@@ -5,10 +5,12 @@ using Game.Framework;
 
 namespace Game.Title;
 
-/// <summary>What becomes of the save: tied to the account, taken over from it, or untied.</summary>
+/// <summary>Links a save to an account, replaces it by the linked one, or unlinks it.</summary>
 public sealed partial class ThirdPartyLoginManager
 {
-    /// <summary>What the player has agreed to. The save that is tied to the account takes the place of this one, unless there is none, or it is this one.</summary>
+    /// <summary>
+    /// Does what the player has confirmed. The save that is linked to the account replaces this one, unless there is none, or it is the same.
+    /// </summary>
     public void RunDataLinkage(string type)
     {
         string found = CloudSaveManager._SyncUserID ?? "";
@@ -22,13 +24,13 @@ public sealed partial class ThirdPartyLoginManager
     public void ConfirmDislink(string type) => ShowInfo(type, Popup.M, "Btn_Dislink", _ => CloseForNext(() => Dislink(type)))
         .TemplateObject!.Get<Popup_DataLinkageInfo>()!.SetDislinkConfirm();
 
-    /// <summary>Unties the account from the save that it opens, and this device's save from whatever account.</summary>
+    /// <summary>Unlinks the account from its save, and this device's save from any account.</summary>
     public void Dislink(string type) => Run(Untie(type));
 
     public void ShowDataDislinkFinish() => GC_PopupController.ShowPopupText(Popup.S, Words("DislinkFinishTitle"), Words("DislinkFinish"), "btn_close",
         PopupCloseMode.AutoSingle);
 
-    /// <summary>Without an answer the save is tied to what it was: the next upload would tie it behind the player's back.</summary>
+    /// <summary>If there is no answer, restores the previous link; otherwise the next upload would link it without the player's knowledge.</summary>
     private IEnumerator Tie(string type)
     {
         Dictionary<string, SaveValue?> before = PPManager.Copy([PPKey.string_CloudSaveId]);
@@ -64,7 +66,7 @@ public sealed partial class ThirdPartyLoginManager
         ShowSuspended();
     }
 
-    /// <summary>All of it succeeds, or the whole store is put back: half of another save would be uploaded over the whole one at the next start.</summary>
+    /// <summary>Replaces the save completely or not at all: half of another save would be uploaded over the complete one at the next start.</summary>
     private static IEnumerator Exchange(string userId, Action<bool> result)
     {
         bool isDone = false;
@@ -87,7 +89,7 @@ public sealed partial class ThirdPartyLoginManager
         result(isDone);
     }
 
-    /// <summary>From the third value on, whatever the game asks the back end is about the other player.</summary>
+    /// <summary>From the third value on, all requests of the game refer to the other player.</summary>
     private static IEnumerator Fetch(string userId, Action<bool> result)
     {
         PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 1);
@@ -113,10 +115,10 @@ public sealed partial class ThirdPartyLoginManager
         PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 0);
         PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 0);
         yield return Backend.SendMultiple(result, PPKey.int_DataLinkage_Ver, PPKey.int_AppFlg_RulesOnUse, PPKey.string_Platform,
-            PPKey.int_UploadData_Finish);                   // the version is what tells all other devices
+            PPKey.int_UploadData_Finish);                   // other devices notice the change by the version
     }
 
-    /// <summary>Notes of this device, and those of the takeover itself, are in nobody's copy.</summary>
+    /// <summary>Whether a value belongs to the save. Those of this device and of the takeover itself do not.</summary>
     private static bool IsOfSave(string key) =>
         PPManager.KindOf(key) is not null && key != PPKey.string_USER_ID && !key.Contains("int_DataLinkage_", StringComparison.Ordinal);
 
@@ -126,7 +128,7 @@ public sealed partial class ThirdPartyLoginManager
             text.Value = $"ID:{userId}";
     }
 
-    /// <summary>As long as the account is not free nothing has changed. This device's own save follows by itself.</summary>
+    /// <summary>Frees the account first. Nothing has changed until that has succeeded, and this device's save follows automatically.</summary>
     private IEnumerator Untie(string type)
     {
         bool? isFree = null;

@@ -23,13 +23,13 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     public OpenIdConnectManager _OpenIdConnectManager = null!;
     public GoogleSignInManager _GoogleSignInManager = null!;
 
-    /// <summary>Begins <see cref="TestOpenIDConnect"/> with the scene.</summary>
+    /// <summary>Starts <see cref="TestOpenIDConnect"/> with the scene.</summary>
     public bool OpenIDAuthCheck;
 
-    /// <summary>That of the scene; null where one cannot sign in.</summary>
+    /// <summary>The one of the open scene; null if it has no sign-in.</summary>
     public static ThirdPartyLoginManager? Current => Tree.Tagged(nameof(ThirdPartyLoginManager))?.Get<ThirdPartyLoginManager>();
 
-    /// <summary>The linkage id: by it the back end finds the save that is tied to the account which has signed in last.</summary>
+    /// <summary>The linkage id, by which the back end finds the save linked to the account of the last sign-in.</summary>
     public string SocialUserID { get; private set; } = "";
 
     /// <summary>The texts of these windows, by their keys.</summary>
@@ -37,14 +37,14 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
 
     private static AWS_APIManager Backend => AWS_APIManager.AWS_APIManagerInstance!;
 
-    /// <summary>The save that is tied to the account is to be fetched even if it has this player's id: one here is broken off, or older.</summary>
+    /// <summary>True if the linked save must be fetched even if it has this player's id, because the one on this device is incomplete or older.</summary>
     private static bool IsSuspended => PPManager.GetInt(PPKey.int_DataLinkage_Suspended) == 1 || !Backend._PlayEnable;
 
     /// <summary>A text of the sheet; "%a%" in it is the account.</summary>
     public string Words(string key, string type = "") =>
         DicText_UI.GetValueOrDefault(key, "").BreakLineReplacement().Replace("%a%", DicText_UI.GetValueOrDefault(type, "%a%"), StringComparison.Ordinal);
 
-    /// <summary>Tells what signing in with this account is good for.</summary>
+    /// <summary>Explains the advantages of signing in with this account.</summary>
     /// <param name="type">The linkage type, which is also the key of the account's name.</param>
     public void DataLinkageDescription(string type)
     {
@@ -59,7 +59,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
             });
     }
 
-    /// <summary>Signs in, asks the back end whose save is tied to the account, and then the player what shall become of it.</summary>
+    /// <summary>Signs in, looks up the save that is linked to the account, and asks the player what to do.</summary>
     public IEnumerator IEnumerator_DataLinkageDescription(string type)
     {
         LoadingView view = GC_AppScene.ShowConnectingView(background: false, black: true);
@@ -70,14 +70,14 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         Routine signIn = Run(SignIn(type, (success, userId) =>
         {
             if (isSignedIn is not null)
-                return;                                     // nobody waits for it any more, and another account may have been chosen
+                return;                                     // the player has cancelled, and may have chosen another account
             isSignedIn = success;
             SocialUserID = userId;
         }));
         yield return new _WaitUntil(() => isSignedIn is not null, () => isSignedIn = false, LongestSignIn);
         signIn.Stop();
         if (isSignedIn == false)
-            AccountProviders.Of(type)?.SignOut();           // he shall not open a window any more
+            AccountProviders.Of(type)?.SignOut();           // so that it does not open another window
         else
         {
             CloudSaveManager._SyncUserID = null;
@@ -104,8 +104,8 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         TapEnable();
     }
 
-    /// <summary>Asks before a save is tied, or takes the place of this one.</summary>
-    /// <param name="serverUserId">To whom the account is tied; empty for nobody.</param>
+    /// <summary>Asks before a save is linked or replaced.</summary>
+    /// <param name="serverUserId">The player to whom the account is linked; empty for none.</param>
     public void ConfirmDataLinkage(string type, string serverUserId)
     {
         string own = AWS_APIManager.GetUserID();
@@ -155,17 +155,17 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         }).Button_BackgroundCloseinteractable = false;
     });
 
-    /// <summary>Much of the old save is still in memory, so the game begins anew.</summary>
+    /// <summary>Restarts the game, because parts of the old save are still in memory.</summary>
     public static void ApplicationRestartORQuit() => Device.Current.Restart();
 
-    /// <summary>It has not worked, and nothing has changed.</summary>
+    /// <summary>Reports a failure, with nothing changed.</summary>
     public void ShowSuspended()
     {
         TapEnable();
         GC_PopupController.ShowPopupText(Popup.S, Words("LinkageSuspendedTitle"), Words("LinkageSuspended"), "btn_close", PopupCloseMode.AutoSingle);
     }
 
-    /// <summary>For those who work on the sign-in with a browser: it begins, and the log tells how it ends.</summary>
+    /// <summary>For developers: starts a sign-in with a browser, and logs the result.</summary>
     [FromContent]
     public void TestOpenIDConnect() => _OpenIdConnectManager.OpenIDConnectSingIn(isSignedIn => Log.Note($"OpenID Connect: {isSignedIn}"));
 
@@ -188,19 +188,19 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         DicText_UI = TextLoader.LoadToDictionary("appcommon", Sheet);
         if (!PPManager.WasPutBack || !this.Exists())
             return;
-        PPManager.WasPutBack = false;                       // the game was killed in the middle of a takeover
+        PPManager.WasPutBack = false;                       // the game was killed during a takeover
         PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 1);
         Run(ShowSuspendedLater());
     }
 
-    /// <summary>The texts that all windows share may come after those of this one.</summary>
+    /// <summary>Waits for the general texts of popups, which may be loaded later than this class's own.</summary>
     private IEnumerator ShowSuspendedLater()
     {
         yield return Waits.Until(() => GlobalText.Find_Common("btn_close") is not null);
         ShowSuspended();
     }
 
-    /// <param name="result">Learns the linkage id, too.</param>
+    /// <param name="result">Gets the linkage id as its second argument.</param>
     private IEnumerator SignIn(string type, Action<bool, string> result)
     {
         void Opened(bool isSignedIn) => result(isSignedIn, CloudSaveManager.PlayerId);
@@ -224,7 +224,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         }
     }
 
-    /// <summary>After some seconds the player may give up, for the answer can take minutes or never come.</summary>
+    /// <summary>Lets the player cancel after some seconds, since the answer can take minutes or never come.</summary>
     private static IEnumerator LetGiveUp(LoadingView view, Action giveUp)
     {
         do
@@ -236,7 +236,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         TapEnable();
     }
 
-    /// <summary>Closing it without a choice is a "no" to the whole.</summary>
+    /// <summary>Closing the popup without a choice cancels everything.</summary>
     private void SuspendLater() => Wait(WindowPauseSeconds, ShowSuspended);
 
     private void CloseForNext(Action next)

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Brings tabs back into their order after the chosen one has been drawn in front of the others.</summary>
+/// <summary>Restores the order of tabs after the chosen one has been drawn in front of the others.</summary>
 public sealed class AutoOrderByName : Component
 {
     private List<Node> _tabs = [];

@@ -69,7 +69,7 @@ public sealed partial class BtnMng : Button
         }
         finally
         {
-            _isBusy = false;                            // also when the button is hidden before it has sent anything
+            _isBusy = false;                            // even if the button is hidden before it has sent the message
         }
     }
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Fills the screen. Where that is too narrow for what stands in it, all of it becomes smaller, and more fits in its height.</summary>
+/// <summary>Fills the screen. Where the screen is too narrow for the content, all of it is scaled down, so more fits in its height.</summary>
 public sealed class FillScreen : Component
 {
     public float LeastWidth = Screen.FullWidth;

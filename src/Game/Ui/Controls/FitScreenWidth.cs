@@ -1,9 +1,9 @@
 namespace Game.Ui;
 
-/// <summary>Becomes smaller where the screen is too narrow for it.</summary>
+/// <summary>Scales its node down where the screen is too narrow for it.</summary>
 public sealed class FitScreenWidth : Component
 {
-    /// <summary>What stays free at either side.</summary>
+    /// <summary>The margin on either side.</summary>
     public float Margin = 40f;
 
     private float _scale = 1f;

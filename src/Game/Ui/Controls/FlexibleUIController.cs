@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Puts the elements of a panel where the screen's width wants them, and tells what shape the screen has.</summary>
+/// <summary>Positions the elements of a panel by the screen's width, and tells what shape the screen has.</summary>
 public sealed partial class FlexibleUIController : Component
 {
     private const float WideRatio = 2f;

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Tells others, who ask in each frame, whether its node is held. One press counts no longer than <see cref="PressTime"/>.</summary>
+/// <summary>Tells whether its node is held; others poll it each frame. One press counts no longer than <see cref="PressTime"/>.</summary>
 public sealed class LongPressGetValue : Component, IPointerDown, IPointerUp
 {
     public float PressTime = 2f;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Stands elsewhere, or larger, on the high screens of tablets and old monitors.</summary>
+/// <summary>Moves or enlarges its node on the high screens of tablets and old monitors.</summary>
 public sealed class OnTablet : Component
 {
-    /// <summary>To the right and up from where it stands on a wide screen.</summary>
+    /// <summary>The offset, right and up, from its position on a wide screen.</summary>
     public Vector2 Move;
 
     public float Scale = 1f;

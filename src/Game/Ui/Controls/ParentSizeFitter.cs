@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Makes another node, around it as a rule, as large as its own.</summary>
+/// <summary>Resizes another node, usually its parent, to the size of its own.</summary>
 public sealed class ParentSizeFitter : Component
 {
     public Node? targetParent;

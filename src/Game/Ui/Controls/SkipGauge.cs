@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Whatever can be skipped is skipped by a press of one second, for which a ring fills. The hint is seen at first, and while it is pressed.</summary>
+/// <summary>Skips something by a press of one second, shown by a ring that fills. The hint is seen at first, and while it is pressed.</summary>
 public sealed class SkipGauge
 {
     private readonly Group _hint;
@@ -18,7 +18,7 @@ public sealed class SkipGauge
         _fade = new Sequence(hint.Node).Append(hint.FadeTo(1f, 0.1f)).Interval(4f).Append(hint.FadeTo(0f, 1f));
     }
 
-    /// <summary>Asked once a frame: true in the one after the ring is full.</summary>
+    /// <summary>To be called once a frame: true in the frame after the ring is full.</summary>
     public bool IsFilledBy(float delta)
     {
         if (_press.isPressDown != _isHeld)

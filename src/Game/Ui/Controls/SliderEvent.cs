@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Tells others a slider's value in every frame, also while nobody moves it.</summary>
+/// <summary>Reports a slider's value in every frame, even if it has not changed.</summary>
 public sealed class SliderEvent : Component
 {
     /// <summary>Null: the one on the node.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Toggles with a look for each state, of which at most one is on.</summary>
+/// <summary>Toggles with a picture for each state; at most one of them is on.</summary>
 public sealed partial class ToggleGroupC : Component
 {
     /// <summary>A click on the one that is on turns it off.</summary>

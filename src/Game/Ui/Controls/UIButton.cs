@@ -15,7 +15,7 @@ public partial class UIButton : ButtonElastic
     public string oSoundName = "";
     public SoundName mSoundName = SoundName.button;
 
-    /// <summary>Also other fingers than the first.</summary>
+    /// <summary>Also accepts other fingers than the first.</summary>
     public bool MultiTap;
 
     /// <summary>A frame that is shown behind the button while it is chosen.</summary>
@@ -136,7 +136,7 @@ public partial class UIButton : ButtonElastic
             Device.Current.Vibrate((Haptic)(VibeType - 1));
     }
 
-    /// <summary>Chooses this button for keys and controllers, or no longer.</summary>
+    /// <summary>Selects this button for keys and controllers, or deselects it.</summary>
     [FromContent]
     public void SelectedThisButton(bool focus)
     {
@@ -170,7 +170,7 @@ public partial class UIButton : ButtonElastic
         _selection = null;
     }
 
-    /// <summary>Colours darker or back; what cannot be seen keeps its own, with all that is on its node.</summary>
+    /// <summary>Darkens the colours or restores them; an invisible node keeps its own, with all that is on it.</summary>
     private static void Dim(Node node, float factor)
     {
         foreach (Graphic? graphic in (Graphic?[])[node.Get<Image>(), node.Get<Text>()])

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>A movement of its node, drawn as curves over its seconds. An <see cref="AnimationManager"/> beside it plays it by its name.</summary>
+/// <summary>An animation of its node, given as curves over time. An <see cref="AnimationManager"/> beside it plays it by its name.</summary>
 public sealed class Clip : Component
 {
     public string Name = "";
@@ -15,7 +15,7 @@ public sealed class Clip : Component
     public Curve? Size;
     public Curve? Turn;
 
-    /// <summary>Wants a <see cref="Group"/> on the node.</summary>
+    /// <summary>Needs a <see cref="Group"/> on the node.</summary>
     public Curve? Alpha;
 
     internal void Show(float time, Vector2 home)

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Fades its node in or out. Taps rest meanwhile; they come back at the end, and also when the fade is cut short.</summary>
+/// <summary>Fades its node in or out. Taps are off meanwhile; they come back at the end, and also when the fade is stopped early.</summary>
 public sealed partial class DOTw_ObjectFade : Component
 {
     private const float DefaultFadeTime = 0.5f;
@@ -8,7 +8,7 @@ public sealed partial class DOTw_ObjectFade : Component
     private Tween? _fade;
     private Action? _then;
 
-    /// <summary>Whether taps rest during a fade.</summary>
+    /// <summary>Whether taps are off during a fade.</summary>
     public bool SetTapBlockAutoChange { private get; set; } = true;
 
     [FromContent]
@@ -36,7 +36,7 @@ public sealed partial class DOTw_ObjectFade : Component
         }).OnKill(() => taps?.Dispose());
     }
 
-    /// <summary>Ends the fade where it stands; nothing follows from it.</summary>
+    /// <summary>Stops the fade where it is, without calling back.</summary>
     public void SequenceKill() => _fade?.Kill();
 
     protected override void OnDisabled() => SequenceKill();

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>A picture that glows up and fades back, without an end.</summary>
+/// <summary>Fades a picture in and out for ever.</summary>
 public sealed class FadeInOutLoop : Component
 {
     private const float Seconds = 2f;

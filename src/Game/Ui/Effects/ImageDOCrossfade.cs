@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Lets one picture of the world pass into another, by a child that fades in over it.</summary>
+/// <summary>Crossfades a sprite into another one, by a child that fades in over it.</summary>
 public static class ImageDOCrossfade
 {
     private const string ChildName = "TempCloneChild";

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Turns its node very slowly, without an end.</summary>
+/// <summary>Rotates its node very slowly for ever.</summary>
 public sealed class LocalRotate360 : Component
 {
     private const float SecondsOfATurn = 50f;

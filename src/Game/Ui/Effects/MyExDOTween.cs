@@ -5,7 +5,7 @@ public static partial class MyExDOTween
 {
     public static float DODuration(float seconds) => Tween.Scaled(seconds);
 
-    /// <summary>An empty sequence that waits to be played. One that is not killed at its end is its owner's to kill.</summary>
+    /// <summary>An empty, paused sequence. If it is not killed at its end, its owner must kill it.</summary>
     public static Sequence MySequence(Node? owner = null, bool autoKill = false)
     {
         var sequence = new Sequence(owner);

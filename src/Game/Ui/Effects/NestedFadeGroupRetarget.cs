@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Passes its visible alpha on to something that stands elsewhere in the tree.</summary>
+/// <summary>Copies its visible alpha to a fade group elsewhere in the tree.</summary>
 public sealed class NestedFadeGroupRetarget : NestedFadeGroupBase
 {
     public NestedFadeGroupBase? Target;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>While it is on, the scene's colours come apart, as in a print that slipped.</summary>
+/// <summary>While it is on, the scene's colour channels are shifted apart, as in a misaligned print.</summary>
 public sealed class RGBShift : Component
 {
     /// <summary>As a share of the picture.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>A mask whose edges are soft, also for puppets and particles below it. Another one, which need not be around it, may cut it.</summary>
+/// <summary>A mask with soft edges, also for puppets and particles below it. It can be clipped by another one, which need not be its parent.</summary>
 public sealed class RectSoftAlphaMask : RectMask
 {
     public RectSoftAlphaMask? parentMask;               // set by content

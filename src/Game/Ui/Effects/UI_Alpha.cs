@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.Ui;
 
-/// <summary>Fades a picture by even steps, one a frame, and sends a message at the end. Alphas go from 0 to 255.</summary>
+/// <summary>Fades a picture linearly, by one step a frame, and sends a message at the end. Alphas go from 0 to 255.</summary>
 public sealed partial class UI_Alpha : Component
 {
     private const float StepOfValue = 0.5f;

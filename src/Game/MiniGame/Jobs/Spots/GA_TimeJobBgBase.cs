@@ -69,7 +69,7 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
         Wait(0.05f, Assets.Release);                    // frees what was on screen before: a workplace needs much memory
     }
 
-    /// <param name="look">From 1 (never renovated) to 3 (completely renovated).</param>
+    /// <param name="look">From 1 (original) to 3 (completely renovated).</param>
     public abstract void changeSkinByPlaceLv(int look);
 
     /// <summary>Shows the thing that pays. Until it is tapped, nothing else becomes due.</summary>
@@ -148,7 +148,7 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
         PlaySound("button");
     }
 
-    /// <summary>Sets the look of these puppets for a level.</summary>
+    /// <summary>Sets the look of these puppets, from 1 to 3.</summary>
     protected static void Renovate(int level, params ReadOnlySpan<Puppet> puppets)
     {
         foreach (Puppet puppet in puppets)

@@ -134,7 +134,7 @@ public sealed class GA_bar : GA_TimeJobBgBase
         Hear("spine_minigame/minigame_dining/glass_multiple", new SpotSound(0.5f));
     }
 
-    /// <summary>He either orders, drifts away before he is served and rows round the ship, or just waves.</summary>
+    /// <summary>He just waves, or he orders, but drifts away before he is served, and rows round the ship.</summary>
     private void PassWindow()
     {
         if (Happens(0.4f))

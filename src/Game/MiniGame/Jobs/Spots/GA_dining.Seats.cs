@@ -8,7 +8,7 @@ public sealed partial class GA_dining
     private static readonly string[] WomenLooks = ["mob1_front", "mob3_front", "mob4_front"];
     private static readonly string[] PairClips = ["_a", "_b", "_c", "_d", "_e"];
 
-    /// <summary>Seats 1, 3 and 5 have a single guest: sorting order, and the chances for a man and a woman.</summary>
+    /// <summary>Tables 1, 3 and 5 have a single guest: sorting order, and how often a man or a woman drinks.</summary>
     private static readonly Dictionary<int, (int Order, float Man, float Woman)> Drinkers = new()
     {
         [1] = (5, 0.2f, 0.2f),
@@ -16,7 +16,7 @@ public sealed partial class GA_dining
         [5] = (15, 0.6f, 0.7f),
     };
 
-    /// <summary>Seats 2, 4 and 6 have two guests: sorting orders of the one in front and the one opposite.</summary>
+    /// <summary>Tables 2, 4 and 6 have two guests: sorting orders of the one in front and the one opposite.</summary>
     private static readonly Dictionary<int, (int Front, int Back)> Pairs = new()
     {
         [2] = (15, 3),

@@ -49,7 +49,7 @@ public sealed class GA_front : GA_TimeJobBgBase
 
     protected override bool StaysWhenTapped => true;
 
-    /// <summary>Before the first renovation there are hardly any plants.</summary>
+    /// <summary>In its original look there are hardly any plants.</summary>
     public override void changeSkinByPlaceLv(int look)
     {
         Renovate(look, skaFront_Bg);

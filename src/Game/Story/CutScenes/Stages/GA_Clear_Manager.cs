@@ -3,7 +3,7 @@ using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>The animation after a stage: the player chooses where he goes on: to the next one, to the chart, or to the title.</summary>
+/// <summary>The animation after a stage. Then the player chooses whether to go to the next stage, to the chart or to the title.</summary>
 public sealed class GA_Clear_Manager : StagePresentation
 {
     private const string Movement = "clear_2_1";

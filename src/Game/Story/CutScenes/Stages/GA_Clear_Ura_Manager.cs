@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>The movement after a stage that leads on by itself: a press only lets it fade.</summary>
+/// <summary>The animation after a stage that is followed by the next one anyway: a tap only fades it out.</summary>
 public sealed class GA_Clear_Ura_Manager : StagePresentation
 {
     public int iAnimNo = 1;                             // set by the template

@@ -4,21 +4,21 @@ using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>The movement of one of the story's endings, which can be shared. Whoever asks for it learns which one it was.</summary>
+/// <summary>The animation of one of the story's endings, which can be shared. Its caller is told which ending it was.</summary>
 public sealed class GA_End_Manager : StagePresentation
 {
     private const int UsualAction = 3;
 
     private static readonly Dictionary<string, int> Actions = new(StringComparer.Ordinal) { ["ed6"] = 11, ["ed9"] = 12, ["ed12"] = 13, ["2_8"] = 2 };
 
-    /// <summary>Goes on without a tap; set by the template.</summary>
+    /// <summary>It closes without a tap; set by the template.</summary>
     public bool bEndroll;
 
     private Action? _then;
 
     protected override string ClosingSound => "effect_shine2";
 
-    /// <summary>The movement of an ending: "end06" for the stage "ED6" of chapter 1.</summary>
+    /// <summary>The clip of an ending: "end06" for the stage "ED6" of chapter 1.</summary>
     public static string MovementOf(int chapter, string stage) => chapter switch
     {
         1 => $"end{stage.ToLowerInvariant().Replace("ed", "", StringComparison.Ordinal).PadLeft(2, '0')}",
@@ -49,7 +49,7 @@ public sealed class GA_End_Manager : StagePresentation
             base.EndOfMovement();
     }
 
-    /// <summary>There is a button where there is something to say about this ending.</summary>
+    /// <summary>Shows the button for sharing if there is a text for this ending.</summary>
     private void GameEnd_SNSShare(string stage)
     {
         if (Node.Find("Buttons/Btn_Share") is not { } button)

@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Shows whether two things go together, and is gone by itself.</summary>
+/// <summary>Shows whether two items can be combined, then disappears by itself.</summary>
 public sealed class GA_ItemGousei_Manager : SpineBase
 {
     public bool SoundAutoPlay = true;                   // set by the template

@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The movement with which the player begins to look around.</summary>
+/// <summary>The animation with which the player begins to look around.</summary>
 public sealed class GA_SearchStart_Manager : StagePresentation
 {
     private Action? _then;

@@ -1,11 +1,11 @@
 namespace Game.Story;
 
-/// <summary>The movement with which a stage begins.</summary>
+/// <summary>The animation with which a stage begins.</summary>
 public class GA_Start_Manager : StagePresentation
 {
     private Action? _then;
 
-    /// <summary>A stage without a movement of its own begins at once.</summary>
+    /// <summary>Plays the animation of a stage. If it has none, the stage begins at once.</summary>
     public void PlayAnimation(string _StageName, Action action) => Begin($"start_{_StageName}", action);
 
     [FromContent]

@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>The movement with which a special story begins, in the colour of the person whose it is.</summary>
+/// <summary>The animation with which a special story begins, in the colour of the person whom it is about.</summary>
 public sealed class GA_Start_SS_Manager : GA_Start_Manager
 {
     private static readonly Dictionary<string, (string Clip, string Color)> Stories = new(StringComparer.Ordinal)

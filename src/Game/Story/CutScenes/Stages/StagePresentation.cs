@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>An animation that opens or closes a stage. After its end the player's tap leads on: a light, a last fade, and then the callback.</summary>
+/// <summary>An animation that opens or closes a stage. After its end the player's tap starts a light and a last fade, then the callback is called.</summary>
 public abstract class StagePresentation : SpineBase
 {
     private const float BeforeFadeSeconds = 1f;
@@ -47,7 +47,7 @@ public abstract class StagePresentation : SpineBase
         Run(lastEffectStart(then));
     }
 
-    /// <summary>Taps are off while it plays and while it closes, and on again after its end, whatever that is.</summary>
+    /// <summary>Switches taps off while the animation plays or closes, and on again afterwards.</summary>
     protected void SetTaps(bool isEnabled)
     {
         _taps?.Dispose();

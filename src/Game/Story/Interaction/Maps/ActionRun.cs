@@ -22,18 +22,18 @@ internal abstract class ActionRun(SM_StoryGame scene)
         [TmxActionType.tapOK] = (run, _) => run.Cover(false),
     };
 
-    /// <summary>Whether the talk, gift or movement that is being waited for is over.</summary>
+    /// <summary>Returns whether the talk, gift or movement that the run waits for is over.</summary>
     private Func<bool> _isOver = () => true;
 
     protected SM_StoryGame Scene => scene;
 
-    /// <summary>The action after the one that is carried out: it says whether anybody waits for this one.</summary>
+    /// <summary>The action after the current one. If it is a wait, it waits for the end of the current one.</summary>
     protected TmxActionType Next { get; private set; }
 
-    /// <summary>No further action is carried out.</summary>
+    /// <summary>True if no further action may run.</summary>
     protected virtual bool IsStopped => false;
 
-    /// <summary>The list may grow meanwhile.</summary>
+    /// <summary>Runs the actions one after another. More can be added meanwhile.</summary>
     protected IEnumerator Steps(List<TmxActionData> actions)
     {
         for (int i = 0; i < actions.Count && !IsStopped; i++)
@@ -56,25 +56,25 @@ internal abstract class ActionRun(SM_StoryGame scene)
 
     protected virtual void Do(TmxActionData action) => Acts.GetValueOrDefault(action.Type)?.Invoke(this, action);
 
-    /// <summary>Lays something over the story that takes the taps, or takes it away.</summary>
+    /// <summary>Adds an overlay that takes all taps, or removes it.</summary>
     protected abstract void Cover(bool isOn);
 
-    /// <summary>One more run lets time pass, or one less.</summary>
+    /// <summary>Counts the runs that are waiting for something.</summary>
     protected virtual void CountWaiting(int change)
     {
     }
 
     protected virtual void KeepTapsAway(TmxActionData action) => Cover(true);
 
-    /// <summary>What stands at the path of an action.</summary>
+    /// <summary>Returns the node at the path of an action.</summary>
     protected abstract Node? Thing(TmxActionData action);
 
     protected virtual TmxUtility? Layer(TmxActionData action) => Thing(action)?.Get<TmxUtility>();
 
-    /// <summary>There is no such movement.</summary>
+    /// <summary>Called when a puppet lacks the clip that an action wants to play.</summary>
     protected abstract void Miss();
 
-    /// <summary>The callback for the end of the current action, if the next one waits for it.</summary>
+    /// <summary>Returns the callback for the end of the current action, if the next one waits for it.</summary>
     protected Action? EndFor(TmxActionType wait)
     {
         if (Next != wait)
@@ -84,7 +84,7 @@ internal abstract class ActionRun(SM_StoryGame scene)
         return () => isOver = true;
     }
 
-    /// <summary>Asked once a frame, the first time at once.</summary>
+    /// <summary>Waits until a condition holds. It is checked at once, then in every frame.</summary>
     protected static IEnumerator Until(Func<bool> condition)
     {
         while (!condition())

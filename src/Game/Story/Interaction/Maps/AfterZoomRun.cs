@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.Story;
 
-/// <summary>The actions that maps have postponed until a close look is closed. Only shows, hides, talks, sounds and movements can be postponed.</summary>
+/// <summary>Runs the actions that maps have postponed until a close-up is closed. Only shows, hides, talks, sounds and movements can be postponed.</summary>
 internal sealed class AfterZoomRun(SM_StoryGame scene) : ActionRun(scene)
 {
     public IEnumerator Steps() => Steps(Scene.BackgroundController.ListActionAfterCloseZoom);
@@ -25,7 +25,7 @@ internal sealed class AfterZoomRun(SM_StoryGame scene) : ActionRun(scene)
         return path.StartsWith("zmbg_", StringComparison.Ordinal) ? places.FindInZoom(path) : places.FindInBackground(path);
     }
 
-    /// <summary>The rest goes on as if it had been seen.</summary>
+    /// <summary>The run goes on with the next action.</summary>
     protected override void Miss()
     {
     }

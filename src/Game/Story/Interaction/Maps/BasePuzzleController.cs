@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>A puzzle with a class of its own, which a map names by "p_classname".</summary>
+/// <summary>A puzzle with its own class. A map names it by the property "p_classname".</summary>
 public abstract class BasePuzzleController : Component
 {
     public Action? OnCorrect;

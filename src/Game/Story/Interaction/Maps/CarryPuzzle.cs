@@ -45,7 +45,7 @@ public sealed class CarryPuzzle : BasePuzzleController
         thing.Depth = -1000;                                // nothing else takes its taps
         thing.Add<TapArea>(area => (area.SortingLayer, area.Order) = (_group.currentSortingLayerName, int.MaxValue));
         Draggable hand = thing.Add<Draggable>();
-        hand.OnDragStart = _ => hand.SetOriginalPos(thing.WorldPosition);       // a close look was still small when it began
+        hand.OnDragStart = _ => hand.SetOriginalPos(thing.WorldPosition);       // now, since a close-up may have been scaled before
         Dropable fall = thing.Add<Dropable>();
         fall.OnDropAccepted = _ =>
         {
@@ -61,7 +61,7 @@ public sealed class CarryPuzzle : BasePuzzleController
 
     private bool Lies(Node thing) => Scene.SaveController.GetBoolFlag(thing.Name);
 
-    /// <summary>Nobody catches it on its way.</summary>
+    /// <summary>Moves a picture. Taps are off until it arrives.</summary>
     private static void Glide(Node thing, Vector2 to, float seconds, Action arrived)
     {
         IDisposable taps = Taps.Block(thing.Get<Draggable>());

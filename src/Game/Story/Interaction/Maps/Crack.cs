@@ -30,7 +30,7 @@ public sealed class Crack : Component
         var all = new Node("Hold") { Parent = _view, Pivot = new Vector2(0f, 1f), SizeDelta = PlaceSize, LocalPosition = Vector2.Zero, Depth = BehindAllThings };
         all.Add<TapArea>(area => area.SortingLayer = SortingLayer.Background);
         all.Add<Hold>().Crack = this;
-        _view.Add<Hold>().Crack = this;                 // a finger that moves on a thing means the crack, too
+        _view.Add<Hold>().Crack = this;                 // dragging a thing moves the crack, too
         NotificationCenter.Instance?.AddObserver(Look, LookAt);
     }
 

@@ -5,7 +5,7 @@ namespace Game.Story;
 /// <summary>Masks a layer with the picture of another one, which may be hidden: a shadow falls on walls, and not on the river behind the window.</summary>
 public sealed class LayerMask : Component, IDrawScope
 {
-    /// <summary>The other layer.</summary>
+    /// <summary>The layer whose picture is the mask.</summary>
     public Node? Other { get; set; }
 
     void IDrawScope.Enter(ref DrawScope scope)

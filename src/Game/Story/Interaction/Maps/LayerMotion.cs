@@ -6,15 +6,15 @@ using Game.Framework;
 namespace Game.Story;
 
 /// <summary>
-/// Moves a layer as its property "moves" says. Each line names what changes and gives its curve: "turn 0:0 1.2:9 2.5:0". It runs over and over
-/// and keeps its own time; equal ones of different layers go together.
+/// Animates a layer by its property "moves". Each line names a value and its curve: "turn 0:0 1.2:9 2.5:0". It loops by the game's clock, so equal curves on
+/// different layers stay in step.
 /// </summary>
 public sealed class LayerMotion : Component, IDrawScope
 {
     private const string Condition = "while";
 
     /// <summary>
-    /// What a line can begin with. "pivot 1812,462" is the point of the map on which the layer turns and grows; "while fire" lets it rest until this flag
+    /// What a line can begin with. "pivot 1812,462" is the point of the map about which the layer turns and scales; "while fire" pauses it until this flag
     /// holds.
     /// </summary>
     public static readonly string[] Words = ["pivot", "once", Condition, "turn", "x", "y", "sizeX", "sizeY", "alpha"];
@@ -30,7 +30,7 @@ public sealed class LayerMotion : Component, IDrawScope
     private double? _begun;
     private float _alpha = 1f;
 
-    /// <summary>Whether a line of the property can be read.</summary>
+    /// <summary>Whether a line of the property is valid.</summary>
     public static bool Knows(string line) => line.Split(' ', 2) switch
     {
         ["once"] => true,
@@ -40,7 +40,7 @@ public sealed class LayerMotion : Component, IDrawScope
         _ => false,
     };
 
-    /// <param name="flags">None outside the story, where nothing waits for them.</param>
+    /// <param name="flags">Null outside the story: there no layer waits for a flag.</param>
     public void Init(string moves, GameAutoSaveController? flags = null)
     {
         foreach (string[] line in moves.SplitByNewLine().Select(line => line.Trim()).Where(Knows).Select(line => line.Split(' ', 2)))
@@ -64,10 +64,10 @@ public sealed class LayerMotion : Component, IDrawScope
     protected override void OnUpdate(float delta)
     {
         if (_isOnce && _isOfStage && Taps.Enabled && AppScene.Popup is { isPopupShowing: true })
-            _begun += delta;                    // what comes only once waits until the window over it is closed
+            _begun += delta;                    // "once" pauses while a window is open over it
         bool holds = _mayMove?.Invoke() != false;
         if (_isOnce && holds && !_held)
-            _begun = Clock.Time;                // and once more whenever the flag comes to hold again
+            _begun = Clock.Time;                // and starts again whenever the flag holds anew
         _held = holds;
         if (_isOnce ? _begun is null : !holds)
             return;
@@ -79,7 +79,7 @@ public sealed class LayerMotion : Component, IDrawScope
         Node.LocalPosition = pivot + arm + new Vector2(Now("x", 0f), Now("y", 0f));
         Node.Rotation = turn;
         if (size != Vector2.One || _isSized)
-            Node.Scale = size;                  // else it is free for the answer to a tap
+            Node.Scale = size;                  // else the reaction to a tap may scale it
         _isSized = size != Vector2.One;
     }
 

@@ -6,8 +6,8 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// Runs the actions of a layer. Those from the first that closes a close look on wait until it is closed: <see cref="GameBackgroundController"/> continues
-/// them. Between the tap and the last action other taps are ignored, but a talk can be read and a popup answered.
+/// Runs the actions of a layer. From the first one that closes a close-up, they wait until it is closed: <see cref="GameBackgroundController"/> runs them then.
+/// Between the tap and the last action other taps are ignored, but a talk can be read and a popup answered.
 /// </summary>
 internal sealed class LayerRun(SM_StoryGame scene, TmxUtility layer) : ActionRun(scene)
 {
@@ -30,12 +30,12 @@ internal sealed class LayerRun(SM_StoryGame scene, TmxUtility layer) : ActionRun
         [TmxActionType.stop_bgm] = (run, action) => run.StopSound(action),
     };
 
-    /// <summary>Taps are away because a tap has begun this, and not because its actions say so.</summary>
+    /// <summary>Taps are off because a tap has started this run, not because one of its actions says so.</summary>
     private bool _isCoveredByTap;
 
     private bool _hasMissed;
 
-    /// <summary>Also when an action has hidden the layer itself.</summary>
+    /// <summary>An action can hide the layer itself: that ends the run, too.</summary>
     protected override bool IsStopped => _hasMissed || !layer.IsLive;
 
     public IEnumerator Steps(List<TmxActionData> before, List<TmxActionData> after)
@@ -79,7 +79,7 @@ internal sealed class LayerRun(SM_StoryGame scene, TmxUtility layer) : ActionRun
         _isCoveredByTap = ReferenceEquals(action, PropertyDict.FirstOfTap);
     }
 
-    /// <summary>A path that names no view begins below the layer's own.</summary>
+    /// <summary>Finds the node of a path. If it does not name a place or a close-up, it begins below the layer's own view.</summary>
     protected override Node? Thing(TmxActionData action) => action.SearchPath switch
     {
         { } path when path.StartsWith("bg", StringComparison.Ordinal) => Scene.BackgroundController.FindInBackground(path),
@@ -88,7 +88,7 @@ internal sealed class LayerRun(SM_StoryGame scene, TmxUtility layer) : ActionRun
         null => null,
     };
 
-    /// <summary>Nothing more comes, also no action that would let taps through again.</summary>
+    /// <summary>Ends the run. Its last action will not switch taps on again, so that happens here.</summary>
     protected override void Miss()
     {
         _hasMissed = true;
@@ -99,7 +99,7 @@ internal sealed class LayerRun(SM_StoryGame scene, TmxUtility layer) : ActionRun
 
     private void DoLater(TmxActionData action) => Scene.BackgroundController.ListActionAfterCloseZoom.Add(action);
 
-    /// <summary>The last action that closes something says how much.</summary>
+    /// <summary>Postpones the remaining actions and closes the close-up. The last closing action decides whether all of them are closed.</summary>
     private void Leave(List<TmxActionData> after)
     {
         after.ForEach(DoLater);

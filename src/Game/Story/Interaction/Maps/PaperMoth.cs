@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>Cut out of paper. It flies to wherever it is sent, and sits there with slow wings.</summary>
+/// <summary>A moth cut out of paper. It flies to where it is sent, and sits there slowly moving its wings.</summary>
 public sealed class PaperMoth : Component
 {
     private const float Reach = 70f;
@@ -54,7 +54,7 @@ public sealed class PaperMoth : Component
         _wings[1].Scale = new Vector2(-open, 1f);
     }
 
-    /// <summary>In a bow, and never quite straight.</summary>
+    /// <summary>Flies in a curve, with some flutter.</summary>
     private void Fly(float delta)
     {
         _flown = MathF.Min(_flightSeconds, _flown + delta);

@@ -21,22 +21,22 @@ public sealed class PlaceLight : Component
 
     public void Init(string text) => (_color, _from) = Read(text) ?? default;
 
-    /// <summary>Its colour, if it is on and reaches somebody at this x of the screen; else clear.</summary>
+    /// <summary>The colour of its light at this x of the screen; clear if it is off or does not reach that far.</summary>
     public Color At(float x) =>
         Node.ActiveInTree && Node.Get<Presence>() is not { IsLeaving: true } && (float.IsInfinity(_from) || x >= OnScreen(_from)) ? _color : default;
 
-    /// <summary>The layers of a map begin at its left edge.</summary>
+    /// <summary>Converts an x of the map, whose layers begin at its left edge.</summary>
     private float OnScreen(float x) => Vector2.Transform(new Vector2(x, 0f), Node.Parent!.ToWorld).X;
 }
 
-/// <summary>Stands in the light of the place that is shown.</summary>
+/// <summary>Draws a person in the light of the current place.</summary>
 public sealed class LitByPlace : Component, IDrawScope
 {
     private GameBackgroundController? _places;
     private Node _somebody = null!;
     private float _x;
 
-    /// <param name="somebody">Where he stands counts, or where he last stood: his portrait may hang elsewhere, and stay when he has gone.</param>
+    /// <param name="somebody">The person whose position counts, even after he has left. This component can be on another node, such as his portrait.</param>
     public void Init(GameBackgroundController places, Node somebody) => (_places, _somebody, _x) = (places, somebody, somebody.WorldPosition.X);
 
     void IDrawScope.Enter(ref DrawScope scope)

@@ -3,41 +3,44 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>What an artist has written about a map or one of its layers: each property as it stands, and those that are lists read as such.</summary>
+/// <summary>The properties of a map or one of its layers: all of them as text, and those that are lists in parsed form, too.</summary>
 public sealed class PropertyDict : Dictionary<string, string>
 {
-    /// <summary>Begins the actions of every tap. One that stands in a map does the same, but is nobody's to take back.</summary>
+    /// <summary>
+    /// The first action of every tap. It switches taps off, but never for longer than the run lasts. The same action written in a map is only undone by a later
+    /// one.
+    /// </summary>
     public static readonly TmxActionData FirstOfTap = new(nameof(TmxActionType.tapNG));
 
-    /// <summary>From the element that holds the "properties"; one without them has none.</summary>
+    /// <summary>Reads the "properties" of an element, if it has any.</summary>
     public PropertyDict(XElement owner) : base(StringComparer.Ordinal)
     {
         foreach (XElement property in owner.Elements("properties").Elements("property"))
         {
             string name = (string?)property.Attribute("name") ?? "";
-            string value = (string?)property.Attribute("value") ?? property.Value;      // several lines stand in the element itself
+            string value = (string?)property.Attribute("value") ?? property.Value;      // a value of several lines is the element's text
             Read(name, value);
             this[name] = value;
         }
     }
 
-    /// <summary>What a tap makes happen at once.</summary>
+    /// <summary>What a tap does at once.</summary>
     public List<TmxActionData>? ACTIONS { get; private set; }
 
-    /// <summary>What happens by itself when the layer is first seen.</summary>
+    /// <summary>Actions that run by themselves when the layer is first shown.</summary>
     public List<TmxActionData>? AUTO_ACTIONS { get; private set; }
 
-    /// <summary>What waits until the close look has been closed.</summary>
+    /// <summary>What a tap does once the close-up has been closed.</summary>
     public List<TmxActionData>? ACTIONS_AFTERCLOSE { get; private set; }
 
-    /// <summary>Flags, and whether each must hold.</summary>
+    /// <summary>The layer is hidden when these flags have these values.</summary>
     public Dictionary<string, bool>? HIDE_WHEN { get; private set; }
 
     public Dictionary<string, bool>? SHOW_WHEN { get; private set; }
 
     public List<string>? List_TapTalk { get; private set; }
 
-    /// <summary>What is said when the wrong thing was tried.</summary>
+    /// <summary>Talks after a wrong attempt.</summary>
     public List<string>? List_TapTalk_NG { get; private set; }
 
     public string SoundEffect { get; private set; } = "";
@@ -72,7 +75,7 @@ public sealed class PropertyDict : Dictionary<string, string>
         }
     }
 
-    /// <summary>Taps rest from the first action to the last, wherever that one stands.</summary>
+    /// <summary>Taps are off from the first action to the last, even if that waits for the close-up to be closed.</summary>
     private void ReadActions(string value)
     {
         (ACTIONS, ACTIONS_AFTERCLOSE) = ([], []);
@@ -92,7 +95,7 @@ public sealed class PropertyDict : Dictionary<string, string>
     private static IEnumerable<TmxActionData> Actions(string value) =>
         value.SplitByNewLine(StringSplitOptions.RemoveEmptyEntries).Select(line => new TmxActionData(line));
 
-    /// <summary>A line without a value is a mistake that the content builder reports; here it says nothing.</summary>
+    /// <summary>The content builder reports a line without a value; here it is ignored.</summary>
     private static Dictionary<string, bool> Conditions(string value)
     {
         var conditions = new Dictionary<string, bool>(StringComparer.Ordinal);

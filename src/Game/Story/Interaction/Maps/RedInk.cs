@@ -18,7 +18,7 @@ public sealed class RedInk : Component
         _paper = map.FindChild(names[0]);
         if (names.Length < 2 || map.FindChild(names[1])?.Get<WorldSprite>() is not { Sprite: { } light } white)
             return;
-        (white.Node.SizeDelta, white.Node.Pivot) = (light.Size, light.Pivot);       // a mask lies on a node's rectangle
+        (white.Node.SizeDelta, white.Node.Pivot) = (light.Size, light.Pivot);       // a mask covers the rectangle of its node
         white.Alpha = 0f;
         SpriteMask mask = Node.Add<SpriteMask>();
         (mask.Sprite, mask.Frame) = (light, white.Node);

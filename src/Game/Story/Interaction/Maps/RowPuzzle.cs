@@ -1,13 +1,13 @@
 namespace Game.Story;
 
-/// <summary>A row of places, each with a value. It is solved whenever all are right, also when that comes a second time.</summary>
+/// <summary>A row of inputs, each with a value. <see cref="OnCorrect"/> is called whenever all are right, even a second time.</summary>
 public abstract class RowPuzzle : Component
 {
     private List<string> _currentAnswer = [];
 
     public Action? OnCorrect;
 
-    /// <summary>The right values, parted by commas.</summary>
+    /// <summary>The right values, joined by commas.</summary>
     public string CorrectAnswer
     {
         get;
@@ -18,7 +18,7 @@ public abstract class RowPuzzle : Component
 
     public bool IsRight(int index) => CorrectAnswer.Split(',').ElementAtOrDefault(index) == _currentAnswer.ElementAtOrDefault(index);
 
-    /// <summary>How the player has left it.</summary>
+    /// <summary>Restores an input as the player has left it.</summary>
     public void InitAnswer(int index, string answer)
     {
         if (index >= 0 && index < _currentAnswer.Count)
@@ -33,10 +33,10 @@ public abstract class RowPuzzle : Component
     }
 }
 
-/// <summary>Dials, each turned to a picture.</summary>
+/// <summary>Dials, each with several pictures.</summary>
 public sealed class PasswordPuzzleController : RowPuzzle;
 
-/// <summary>Slots, each with a thing in it or none.</summary>
+/// <summary>Slots, each with an item or empty.</summary>
 public sealed class ItemPuzzleController : RowPuzzle
 {
     public void RemoveAnswer(int index) => AddAnswer(index, "");

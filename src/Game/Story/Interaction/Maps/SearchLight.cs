@@ -57,7 +57,7 @@ public sealed class SearchLight : Component
         Show(delta);
     }
 
-    /// <summary>A lid, a flame or a label is lit with the thing that it belongs to.</summary>
+    /// <summary>Whether a picture lies within a thing, such as a lid, a flame or a label. Then it is highlighted with it.</summary>
     private bool LiesOn(Thing thing, WorldGraphic picture)
     {
         if (picture is not WorldSprite { Sprite: { } sprite } part || !Matrix3x2.Invert(Node.ToWorld, out Matrix3x2 back))
@@ -80,7 +80,7 @@ public sealed class SearchLight : Component
         _moth.Alpha = _visited is null ? 0f : _light;
     }
 
-    /// <summary>The next thing is near, and was not visited for long.</summary>
+    /// <summary>Sends the moth to the next thing: the one with the fewest visits, and among those the nearest.</summary>
     private void Visit(float delta)
     {
         _visit -= delta;
@@ -95,7 +95,7 @@ public sealed class SearchLight : Component
         }
         if (next is null)
         {
-            _visited = _visited is { CanBeTapped: true } ? _visited : null;     // the only one keeps its guest
+            _visited = _visited is { CanBeTapped: true } ? _visited : null;     // if there is only one, the moth stays
             return;
         }
         if (_visited is null)
@@ -105,7 +105,7 @@ public sealed class SearchLight : Component
         _moth.FlyTo(next.Perch, FlightSeconds);
     }
 
-    /// <summary>Something to tap, for which several groups of the map can stand by turns.</summary>
+    /// <summary>Something that can be tapped. Several groups of the map can take turns to be it.</summary>
     private sealed class Thing
     {
         private readonly TmxObjectGroupController[] _groups;
@@ -120,7 +120,7 @@ public sealed class SearchLight : Component
             _people = [.. pictures.OfType<Puppet>()];
             foreach (WorldSprite picture in pictures.OfType<WorldSprite>())
             {
-                int? order = pictures.Length == 1 ? picture.Order : pictures.Min(part => part.Order) - 1;      // several have one edge, around all of them
+                int? order = pictures.Length == 1 ? picture.Order : pictures.Min(part => part.Order) - 1;      // several have one edge around them all
                 Lay(_glows, picture, Glow, order);
                 Lay(_rims, picture, Rim, order);
             }
@@ -130,7 +130,7 @@ public sealed class SearchLight : Component
 
         public Rect Place { get; }
 
-        /// <summary>Where the moth sits.</summary>
+        /// <summary>Where the moth lands.</summary>
         public Vector2 Perch => Place.Center + Place.Size * new Vector2(0.3f, 0.22f);
 
         public int Visits { get; set; }
@@ -160,7 +160,7 @@ public sealed class SearchLight : Component
         }
     }
 
-    /// <summary>Lies around a picture. It moves with it, and gets another shape when a dial is turned.</summary>
+    /// <summary>The glow or the edge around a picture. It moves with the picture, and changes its shape when a dial is turned.</summary>
     private sealed class Light
     {
         private readonly WorldSprite _picture;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.Story;
 
-/// <summary>One of several is chosen, and then judged by a button of its own.</summary>
+/// <summary>The player selects one of several pictures, and confirms it with another button.</summary>
 public sealed class SelectPuzzleController : Component
 {
     private const int Nothing = -1;
@@ -14,12 +14,12 @@ public sealed class SelectPuzzleController : Component
     public Action? OnCorrect;
     public Action? OnIncorrect;
 
-    /// <summary>Called with whether something is chosen.</summary>
+    /// <summary>Called after each tap, with true if something is selected.</summary>
     public Action<bool>? OnAddedAnswer;
 
     public void SetImageRef(Node[] images, int index) => _images[index] = images;
 
-    /// <summary>Chooses a position from 0 on; the chosen one again, or -1, chooses nothing.</summary>
+    /// <summary>Selects a picture by its index. Selecting it again, or -1, clears the selection.</summary>
     public void AddAnswer(int answer)
     {
         _currentAnswer = answer == _currentAnswer ? Nothing : answer;

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>Decides which thing is tapped where pictures overlap in a place or a close look: the one that is visible there.</summary>
+/// <summary>Decides which thing is tapped where pictures overlap in a place or a close-up: the one that is visible there.</summary>
 public sealed class Sight(Node view)
 {
     /// <summary>Just inside the middle of each side, as shares of the size.</summary>
     private static readonly Vector2[] Sides = [new(-0.45f, 0f), new(0.45f, 0f), new(0f, -0.45f), new(0f, 0.45f)];
 
-    /// <summary>Looked up when the view is complete.</summary>
+    /// <summary>Created on first use, when the view is complete.</summary>
     private WorldGraphic[]? _frontFirst;
 
     private WorldGraphic[] FrontFirst =>

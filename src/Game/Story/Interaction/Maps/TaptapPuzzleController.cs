@@ -5,7 +5,7 @@ using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>Things to be tapped in the right order. Only the last taps count, as many as the answer has.</summary>
+/// <summary>Things that have to be tapped in the right order. Only the last taps count, as many as the answer has.</summary>
 public sealed class TaptapPuzzleController : WaitBehaviour
 {
     private const float TurnSeconds = 0.25f;
@@ -18,7 +18,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
 
     public string CorrectAnswer = "";
 
-    /// <summary>The order does not count; the answer then stands in ascending order.</summary>
+    /// <summary>The taps can come in any order. The answer itself is then written in ascending order.</summary>
     public bool IsRandomAnswer;
 
     public Node RootObject = null!;
@@ -27,7 +27,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
     /// <summary>A picture that changes with each tap.</summary>
     public TmxImageLayerController? CountTmxImageLayer;
 
-    /// <summary>Lamps that light up one by one, parted by commas.</summary>
+    /// <summary>Lamps that light up one by one, joined by commas.</summary>
     public string str_List_LED = "";
 
     public Action? OnCorrect;
@@ -46,7 +46,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
         }
     }
 
-    /// <summary>All places share one flag.</summary>
+    /// <summary>The flag that saves the taps. All places share one; each close-up has its own.</summary>
     private string Flag => $"{RootObject.Parent?.Name}_taptap_puzzle";
 
     private Node[] Lamps => _lamps ??= [.. str_List_LED.Split(',').Select(name => name == "" ? null : RootObject.FindChild(name)).OfType<Node>()];
@@ -62,7 +62,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
             && float.TryParse(degrees, CultureInfo.InvariantCulture, out turn.Degrees);
     }
 
-    /// <summary>Goes on from what the player has left. It was solved, or not, long ago: nobody is told.</summary>
+    /// <summary>Restores the player's earlier input, without reporting it as right or wrong.</summary>
     public void Replay()
     {
         foreach (char digit in Scene.SaveController.GetFlag(Flag))
@@ -72,7 +72,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
         }
     }
 
-    /// <param name="answer">The position of the input, from 0 on.</param>
+    /// <param name="answer">The index of the input.</param>
     public void AddAnswer(int answer)
     {
         if (_answer.Count > 0 && _answer.Count >= CorrectAnswer.Length)
@@ -100,7 +100,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
         }
     }
 
-    /// <summary>Whether this input goes on with what was tapped rightly until now.</summary>
+    /// <summary>Whether this is the next right input after those so far.</summary>
     public bool IsNext(int answer)
     {
         int right = Math.Min(_answer.Count, CorrectAnswer.Length - 1);
@@ -128,7 +128,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
             Scene.SaveController.SetFlag(Flag, "");
     }
 
-    /// <summary>Taps rest for a second, or until the view is gone.</summary>
+    /// <summary>Taps are off for a second, or until the view is gone.</summary>
     private IEnumerator Fail(bool keepsFlag)
     {
         using IDisposable taps = Taps.Block();
@@ -160,7 +160,7 @@ public sealed class TaptapPuzzleController : WaitBehaviour
         }
     }
 
-    /// <summary>Off the way to the answer it turns back, and all begins anew.</summary>
+    /// <summary>After a wrong input it turns back, and the puzzle starts again.</summary>
     private IEnumerator Turn(Node image, float step)
     {
         using IDisposable taps = Taps.Block();

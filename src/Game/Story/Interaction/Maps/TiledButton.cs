@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>How a tappable area reacts to the finger.</summary>
+/// <summary>How a tappable area reacts when it is pressed.</summary>
 public enum TmxButtonAnimation
 {
     None = 0,
@@ -13,7 +13,7 @@ public enum TmxButtonAnimation
     Rotate = 5,
 }
 
-/// <summary>A tappable area in a map. Its picture reacts as soon as the finger is down; the tap counts when it is lifted.</summary>
+/// <summary>A tappable area in a map. Its picture reacts as soon as it is pressed; the tap counts on release.</summary>
 public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerLeave
 {
     private const float PressedScale = 0.95f;
@@ -23,16 +23,16 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
     public Action? OnTmxObjectClick;
     public TmxButtonAnimation _Type;
 
-    /// <summary>The picture that answers.</summary>
+    /// <summary>The picture that reacts.</summary>
     public Node? _RefObject;
 
     private bool _isDown;
     private Vector2 _rest;
     private Vector2 _middle;
 
-    /// <param name="layer">Of which it is a part.</param>
-    /// <param name="group">The later one takes a tap on both.</param>
-    /// <param name="shape">Where it can be tapped; null for all of the place.</param>
+    /// <param name="layer">The layer to which it belongs.</param>
+    /// <param name="group">If two areas overlap, the one with the higher number gets the tap.</param>
+    /// <param name="shape">Returns where it can be tapped; null for the whole area.</param>
     public void SetupTiledButton(TmxObject place, TmxUtility layer, int group, Func<Vector2, bool>? shape)
     {
         Node.Pivot = new Vector2(0f, 1f);
@@ -73,7 +73,7 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
             Grow(_RefObject, isDown ? PressedScale : RestingScale);
     }
 
-    /// <summary>On the middle of what is seen, also when that is a group of pictures.</summary>
+    /// <summary>Scales around the middle of what is visible, even if that is a group of pictures.</summary>
     private void Grow(Node thing, float to)
     {
         Tween.Kill(this);

@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>What a map can make happen. The names are those of the maps.</summary>
+/// <summary>The kinds of actions, by their names in the maps.</summary>
 public enum TmxActionType
 {
     none = 0,
@@ -33,7 +33,7 @@ public enum TmxActionType
     stop_bgm = 27,
 }
 
-/// <summary>One thing that a map makes happen: "show:door_open@fade:0.5" shows the layer of that name, which takes half a second.</summary>
+/// <summary>An action of a map. "show:door_open@fade:0.5" shows the layer of that name within half a second.</summary>
 public sealed record TmxActionData
 {
     private const string WaitMark = "wait:";
@@ -65,7 +65,7 @@ public sealed record TmxActionData
 
     public TmxActionType Type { get; init; }
 
-    /// <summary>Whom it concerns: a layer's path of names, or the name of a talk or a sound.</summary>
+    /// <summary>Its target: a layer's path of names, or the name of a talk or a sound.</summary>
     public string? SearchPath { get; init; }
 
     public string? Parameter { get; init; }

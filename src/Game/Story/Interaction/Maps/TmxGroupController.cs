@@ -14,7 +14,7 @@ public enum TmxPuzzleType
     Customize = 5,
 }
 
-/// <summary>A group of layers. One with a "p_type" is a puzzle: what is tapped in it is judged here, and its actions come when it is solved.</summary>
+/// <summary>A group of layers. One with a "p_type" is a puzzle: it checks what is tapped in it, and runs its actions when it is solved.</summary>
 public sealed class TmxGroupController : WaitBehaviour
 {
     private string _tmxEffect = "f";
@@ -61,7 +61,7 @@ public sealed class TmxGroupController : WaitBehaviour
         }
     }
 
-    /// <summary>The layers in the group are there, too.</summary>
+    /// <summary>Called when the layers of the group have been created, too.</summary>
     public void Complete()
     {
         if (PuzzleType != TmxPuzzleType.TapTap)
@@ -72,7 +72,7 @@ public sealed class TmxGroupController : WaitBehaviour
             puzzle.Replay();
     }
 
-    /// <summary>The answer is right.</summary>
+    /// <summary>Called when the puzzle is solved.</summary>
     public void PuzzleReslove()
     {
         if (_tmxEffect != "no")

@@ -7,19 +7,19 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The picture of a layer. A dial has several, which follow one another.</summary>
+/// <summary>The picture of a layer. A dial has several, shown in turn.</summary>
 public sealed class TmxImageLayerController : ExtendedBehaviour
 {
     private const string Common = "story_common";
     private const string Up = "../";
 
-    /// <summary>Shows an artist what the player will see, and is never seen itself.</summary>
+    /// <summary>A guide for artists, never shown in the game.</summary>
     private const string Frame = "frame+.png";
 
     private string _folder = "";
     private List<string> _loopImages = [];
 
-    /// <summary>The middle of what is seen, as a share of the picture: there the layer stands, so that it turns and grows on itself.</summary>
+    /// <summary>The middle of what is visible, as a share of the picture. The layer turns and scales about it.</summary>
     private Vector2 _middle = new(0.5f);
 
     public int CurrentImageIndex { get; private set; }
@@ -43,7 +43,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         if (Properties.ContainsKey("p_list_image") && TurnedTo() is { Length: > 0 } turned)
             source = source[..(source.LastIndexOf('/') + 1)] + turned;
         string path = Resolve(source);
-        _folder = path[..path.LastIndexOf('/')];        // a dial's other pictures lie beside the first
+        _folder = path[..path.LastIndexOf('/')];        // a dial's other pictures are beside the first
         Sprite? sprite = Load(path);
         if (sprite is not null)
             _middle = sprite.PixelsIn(new Rect(Vector2.Zero, sprite.Size)).Center / sprite.Size;
@@ -69,7 +69,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
             Node.Add<LayerMask>().Other = _TMXUtility.rootObject.FindChild(mask);
     }
 
-    /// <summary>The same for the plan, which needs no more than the picture.</summary>
+    /// <summary>The same for the plan, which needs only the picture.</summary>
     public void InitForMap(string resourcePath)
     {
         _folder = resourcePath;
@@ -80,7 +80,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         image.FitNative();
     }
 
-    /// <summary>Passes into another picture. Taps rest meanwhile. An empty name hides the layer.</summary>
+    /// <summary>Crossfades to another picture; taps are off meanwhile. An empty name hides the layer.</summary>
     public void SetImage(string imageName)
     {
         Active(imageName != "");
@@ -107,7 +107,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
 
     public void Active(bool isShown) => Node.Active = isShown;
 
-    /// <summary>The picture that the player has left a dial on.</summary>
+    /// <summary>The picture to which the player has turned a dial.</summary>
     private string TurnedTo()
     {
         if (_TMXUtility._SceneManager is not { } scene)
@@ -116,7 +116,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         return scene.SaveController.GetFlag($"{place}_password_puzzle_{Node.Name}") ?? "";
     }
 
-    /// <summary>From the map's folder to the picture's, which all others of this layer share.</summary>
+    /// <summary>Resolves a path that is relative to the map's folder, and remembers the folder for the layer's other pictures.</summary>
     private string Resolve(string source)
     {
         while (source.StartsWith(Up, StringComparison.Ordinal))
@@ -138,7 +138,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
         return null;
     }
 
-    /// <summary>In the middle, unless the map says where its upper left corner is.</summary>
+    /// <summary>Puts the layer in the middle, unless the map gives its upper left corner.</summary>
     private void Place(Vector2 size)
     {
         Vector2 corner = _ITmxLayer.Offset;
@@ -153,7 +153,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
     }
 }
 
-/// <summary>Lets a picture come and go softly, over and over: a bubble over somebody who has something to say.</summary>
+/// <summary>Fades a picture in and out in a loop: a bubble over somebody who has something to say.</summary>
 public sealed class TmxImageAnimation : Component
 {
     private const float Seconds = 1.25f;

@@ -5,7 +5,7 @@ using System.Xml.Linq;
 
 namespace Game.Story;
 
-/// <summary>A map as the editor Tiled saves it, as far as the game reads it.</summary>
+/// <summary>A map in the format of the editor Tiled, as far as the game uses it.</summary>
 public sealed class TmxMap
 {
     private static readonly XmlReaderSettings Safe = new() { DtdProcessing = DtdProcessing.Ignore, XmlResolver = null };
@@ -30,7 +30,7 @@ public sealed class TmxMap
     /// <exception cref="XmlException">It is no map.</exception>
     public static TmxMap Read(string text) => new(Parse(text));
 
-    /// <summary>The map's element, with line numbers. What a file says about its document type is passed over.</summary>
+    /// <summary>The map's element, with line numbers. A document type declaration is ignored.</summary>
     /// <exception cref="XmlException">It is no map.</exception>
     public static XElement Parse(string text)
     {
@@ -45,10 +45,10 @@ public sealed class TmxMap
 
 public enum TmxLayerKind
 {
-    /// <summary>Its tiles are not drawn. An artist keeps notes on it.</summary>
+    /// <summary>Its tiles are not drawn: artists keep notes on it.</summary>
     Tiles,
 
-    /// <summary>Places to tap.</summary>
+    /// <summary>Areas that can be tapped.</summary>
     Objects,
 
     Image,
@@ -86,15 +86,15 @@ public sealed class TmxLayer
     /// <summary>In pixels of the map from its upper left corner; y grows downwards.</summary>
     public Vector2 Offset { get; }
 
-    /// <summary>The picture of an image layer, from the map's folder on.</summary>
+    /// <summary>The picture of an image layer, relative to the map's folder.</summary>
     public string Source { get; }
 
     public PropertyDict Properties { get; }
 
-    /// <summary>The places to tap.</summary>
+    /// <summary>The areas that can be tapped.</summary>
     public IReadOnlyList<TmxObject> Objects { get; }
 
-    /// <summary>Those of a group.</summary>
+    /// <summary>The layers of a group.</summary>
     public IReadOnlyList<TmxLayer> Layers { get; }
 
     public static IReadOnlyList<TmxLayer> In(XElement parent) =>

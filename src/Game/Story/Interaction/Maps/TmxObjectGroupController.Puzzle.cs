@@ -15,7 +15,7 @@ public sealed partial class TmxObjectGroupController
     private int _puzzleAnswerIndex;
     private string _puzzleHoldingItem = "";
 
-    /// <summary>A dial that stands wrong, what is to be tapped next, or a thing that asks for what is in the player's hand.</summary>
+    /// <summary>True for a dial that is not right yet, for the next thing to tap in a row, and for a thing that needs what is in the player's hand.</summary>
     public bool IsUnfinished => _puzzleType switch
     {
         TmxPuzzleType.Password => !_puzzleRoot!.Get<PasswordPuzzleController>()!.IsRight(_puzzleAnswerIndex),
@@ -23,7 +23,7 @@ public sealed partial class TmxObjectGroupController
         _ => Scene.ItemsController.SelectingItem is { } held && Properties.Values.Any(value => value.Contains(held.ItemID, StringComparison.Ordinal)),
     };
 
-    /// <summary>A slot that holds a thing sets a flag of its layer's name, so that other layers can follow it.</summary>
+    /// <summary>The flags that it sets: a filled slot sets one with the name of its layer, so that other layers can react to it.</summary>
     public static IEnumerable<string> FlagsOf(TmxLayer thing) =>
         thing.Properties.ContainsKey("p_list_item") ? [thing.Properties.GetValue("p_image").Split('/')[^1]] : [];
 
@@ -31,7 +31,7 @@ public sealed partial class TmxObjectGroupController
 
     private string FlagOf(string kind) => $"{Root.BackgroundData.BackgroundID}_{kind}_puzzle_{_puzzleRefImage?.Name}";
 
-    /// <summary>Shows what the player has left.</summary>
+    /// <summary>Restores the puzzle as the player has left it.</summary>
     private void InitPuzzle()
     {
         _puzzleRoot = Properties.TryGetValue("p_root", out string? path) ? _TmxUtility.rootObject.FindChild(path) : null;

@@ -6,13 +6,13 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A thing in a map that can be tapped: one or several places, and all that a tap on any of them does.</summary>
+/// <summary>A thing in a map that can be tapped: its areas, and everything that a tap on any of them does.</summary>
 public sealed partial class TmxObjectGroupController : ExtendedBehaviour
 {
     private const string CardMark = "gallerycard_";
     private const string DeleteMark = "@delete:";
 
-    /// <summary>The thing after which the player is told that two things can be put together.</summary>
+    /// <summary>With this item the player is told that two items can be combined.</summary>
     private const string FirstToCombine = "iteminfo_hisyaku2";
 
     /// <summary>Called first for every tap.</summary>
@@ -26,10 +26,10 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
 
     public TmxLayer _ITmxLayer => _TmxUtility.ITmxLayer;
 
-    /// <summary>The picture, the group of pictures or the person that is tapped.</summary>
+    /// <summary>The picture, the group of pictures or the person that can be tapped.</summary>
     public Node? Seen => _passwordBlinkRefImage ?? _puzzleRefImage;
 
-    /// <summary>Where it can be tapped first, in units of the view; null for nowhere.</summary>
+    /// <summary>Its first area that can be tapped, in units of the view; null if there is none.</summary>
     public Rect? Place { get; private set; }
 
     private TmxRootController Root => _TmxUtility.rootObject.Get<TmxRootController>()!;
@@ -38,10 +38,10 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
 
     private bool IsPerson => Properties.ContainsKey("tap_chara") || Properties.ContainsKey("tap_talkmenu_chara");
 
-    /// <summary>A place can be looked at outside the story; nothing happens there.</summary>
+    /// <summary>Only for use in the story. Elsewhere places can be looked at, but not tapped.</summary>
     private SM_StoryGame Scene => _TmxUtility._SceneManager!;
 
-    /// <param name="group">How many such layers the map has before this one.</param>
+    /// <param name="group">The index of this layer among those that can be tapped.</param>
     public void Init(int group)
     {
         if (_TmxUtility.tmxType == TmxRootType.Map || _TmxUtility._SceneManager is null)
@@ -62,7 +62,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
         }
     }
 
-    /// <summary>The order matters: flags are set before talks, and gifts given before what waits for them.</summary>
+    /// <summary>The order matters: flags are set before talks begin, and items are given before the actions that wait for them.</summary>
     public void OnTmxObjectClick()
     {
         OnTmxObjectGroupClicked?.Invoke(_ITmxLayer);
@@ -89,7 +89,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
         TapPuzzle();
     }
 
-    /// <summary>"no" is silent; without a name it is the sound of a button.</summary>
+    /// <summary>Plays a sound. "no" is silent, and an empty name is the sound of a button.</summary>
     public void _PlaySE(string sound)
     {
         if (sound is "" or "button")
@@ -98,7 +98,9 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             Scene.SoundController.Play_SE(sound);
     }
 
-    /// <summary>The lamp, and not its light; all of a person, whatever place the map gives him.</summary>
+    /// <summary>
+    /// Returns a test for points on the visible picture: on the lamp, but not on its light. For a person this replaces the area that the map gives.
+    /// </summary>
     private Func<Vector2, bool>? ShapeOfSeen()
     {
         WorldGraphic[] parts = [.. Seen?.GetAllBelow<WorldGraphic>(includeHidden: true).Where(part => part is IHitTestable { HasHitMask: true }) ?? []];
@@ -106,7 +108,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
         return parts.Length == 0 ? null : point => sight.Meets(parts, point);
     }
 
-    /// <summary>One that says no place is tapped where its picture is, or where all pictures of a group are together.</summary>
+    /// <summary>The area of a thing for which the map gives none: around its picture, or around all pictures of its group.</summary>
     private IEnumerable<TmxObject> WhereItIsSeen()
     {
         if (!Matrix3x2.Invert(Node.ToWorld, out Matrix3x2 back))
@@ -123,7 +125,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             yield return new TmxObject(place.Min with { Y = place.Max.Y } * new Vector2(1f, -1f), place.Size);
     }
 
-    /// <summary>A thing with a picture shrinks under the finger, unless the map sets another reaction.</summary>
+    /// <summary>A thing with a picture shrinks while it is pressed, unless the map sets another reaction.</summary>
     private void ReadLooks()
     {
         Node root = _TmxUtility.rootObject;
@@ -147,7 +149,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
         _animation = TmxButtonAnimation.Blink;
     }
 
-    /// <summary>What opens a window or gives something has that window's sound.</summary>
+    /// <summary>Plays the sound of a tap. If it opens a popup or gives an item, that has its own sound.</summary>
     private void PlayTapSound()
     {
         if (new[] { "tap_talkmenu", "tap_getitem", "p_list_item", "tap_useitem" }.Any(Properties.ContainsKey))
@@ -158,7 +160,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             _PlaySE(Properties.SoundEffect);
     }
 
-    /// <summary>"iteminfo_key@door_locked" taps another thing first, while the key is in the player's hand; "default@…" whatever he holds.</summary>
+    /// <summary>Taps another thing first. "iteminfo_key@door_locked" does so while the key is in the player's hand, "default@…" whatever he holds.</summary>
     private void TapAnother()
     {
         string held = Scene.ItemsController.SelectingItem?.ItemID ?? "";
@@ -167,7 +169,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             _TmxUtility.rootObject.FindChild<TmxObjectGroupController>(path)?.OnTmxObjectClick();
     }
 
-    /// <summary>False when the tap needs a thing that the player does not hold: then he is told, and nothing else happens.</summary>
+    /// <summary>Returns false if the tap needs an item that the player does not hold. Then it only starts the talk for that.</summary>
     private bool UseItem()
     {
         if (!Properties.TryGetValue("tap_useitem", out string? wanted))
@@ -187,7 +189,10 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
         return false;
     }
 
-    /// <summary>True when it sees to the tap's talk, too: that comes after the gift, or gives it itself. What the tap does then waits for it.</summary>
+    /// <summary>
+    /// Gives the item of a tap. Returns true if the tap's talk is dealt with as well: it follows the item, or it gives the item itself, and then the tap's
+    /// actions wait for that.
+    /// </summary>
     private bool GiveItem(ref List<TmxActionData>? actions)
     {
         string gift = Properties.GetValue("tap_getitem");
@@ -214,7 +219,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
         }
         else
         {
-            GameMainController story = Scene.MainController;        // the thing itself may be gone by then
+            GameMainController story = Scene.MainController;        // this thing may be gone by then
             items.AddItemInfo(gift, isShowPopup: true, () => story.ShowTalk(talks));
         }
         return true;

@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Makes a view out of a map: a place, a close look at something in it, or the small copy of a place for the plan.</summary>
+/// <summary>Builds a view from a map: a place, a close-up, or the small copy of a place for the plan.</summary>
 public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
 {
     private const string VolumeMark = "vol:";
@@ -15,7 +15,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
     private const float HalfButton = 48f;
 
     // Set by the template
-    public Node? goNavigation;                      // a close look has none
+    public Node? goNavigation;                      // null in a close-up
     public string SoundPrefixPath = "se";
     public string NavigationSE = "idou";
 
@@ -25,26 +25,26 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
     public string BottomBackground = "";
     public string NavigationEffect = "";
 
-    /// <summary>Called when the player wants to go elsewhere, with the place and the effect.</summary>
+    /// <summary>Called when the player takes a way out, with the place and the transition.</summary>
     public Action<string, string>? OnNavigationClick;
 
-    /// <summary>Called with the neighbours of a place while it is built: left, top, right, bottom, each empty when there is none.</summary>
+    /// <summary>Called with the neighbours of a place while it is built: left, top, right, bottom. Each is empty if there is none.</summary>
     public Action<IReadOnlyList<string>>? InitSubBackground;
 
     public GameBackgroundData BackgroundData { get; private set; }
 
     public Sight Sight => field ??= new Sight(Node);
 
-    /// <summary>What its layers let fall on people, from back to front.</summary>
+    /// <summary>The lights of its layers that fall on people, from back to front.</summary>
     public List<PlaceLight> Lights { get; } = [];
 
-    /// <summary>The folder of the map, from which its pictures are found.</summary>
+    /// <summary>The folder of the map. Its pictures are found from there.</summary>
     public string _ResourceDir { get; private set; } = "";
 
-    /// <summary>None outside the story, where there are places, too.</summary>
+    /// <summary>Null outside the story, where places are shown, too.</summary>
     public SM_StoryGame? _SceneManager => SceneManager;
 
-    /// <summary>The bundle in which a map or a picture lies.</summary>
+    /// <summary>The bundle of a map or a picture, by its path.</summary>
     public static string BundleOf(string path) => path.Split('/') switch
     {
         ["zmbg", ..] => "zmbg",
@@ -77,10 +77,10 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         Template.Of("SampleBG").Create(Node).Part<Text>("Text").Value = data.BackgroundID;
     }
 
-    /// <summary>Starts the sound of the place, which is heard for as long as one is there.</summary>
+    /// <summary>Plays the background sound of the place.</summary>
     public void CheckSound() => _SceneManager?.BackgroundController.Hear(BackgroundData.BackgroundSE_Name, BackgroundData.BackgroundSE_Vol);
 
-    /// <summary>From 0: left, top, right, bottom.</summary>
+    /// <summary>Called by the buttons of the ways out. 0 is left, 1 top, 2 right, 3 bottom.</summary>
     [FromContent]
     public void NavigationButtonClicked(int index)
     {
@@ -115,10 +115,10 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
     private Vector2? _sizeOfWays;
     private float _aside;
 
-    /// <summary>How many groups of places to tap there are so far.</summary>
+    /// <summary>How many layers that can be tapped there are so far.</summary>
     private int _tapGroups;
 
-    /// <summary>Layers are numbered from back to front; the end of a group takes a number, too.</summary>
+    /// <summary>Creates the nodes of the layers. They are numbered from back to front; the end of a group takes a number, too.</summary>
     private void Build(IReadOnlyList<TmxLayer> layers, Node parent, ref int number)
     {
         Template pattern = Template.Of("TiledMapObject");
@@ -159,7 +159,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         if (properties.SoundEffect.Split('/') is [var folder, var name, ..])
             (SoundPrefixPath, NavigationSE) = (folder, name);
         InitSubBackground?.Invoke([LeftBackground, TopBackground, RightBackground, BottomBackground]);
-        LeftBackground = AssetBundleLoader.GetfileName(LeftBackground);         // without the folder of a place that lies elsewhere
+        LeftBackground = AssetBundleLoader.GetfileName(LeftBackground);         // without the folder that some neighbours have
         RightBackground = AssetBundleLoader.GetfileName(RightBackground);
         TopBackground = AssetBundleLoader.GetfileName(TopBackground);
         BottomBackground = AssetBundleLoader.GetfileName(BottomBackground);
@@ -191,7 +191,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
             goNavigation?.Part<WaySign>(way).Write(PopupMapController.NameOfPlace(AssetBundleLoader.GetfileName(place)));
     }
 
-    /// <summary>They are as large in any place. Those at the sides stand as far out as the buttons.</summary>
+    /// <summary>The ways out have the same size in every place. Those at the sides are as far out as the buttons.</summary>
     private void PlaceWays()
     {
         if (goNavigation is null || _SceneManager is null)
@@ -199,7 +199,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
         _sizeOfWays ??= goNavigation.Scale;
         goNavigation.Scale = _sizeOfWays.Value * (_SceneManager.fMainScale / _SceneManager.SceneObjects.goPanel_Background.Scale.X);
         float aside = (Screen.Size.X / 2f - ScreenMargin.Width - HalfButton) * _SceneManager.fMainScale;
-        goNavigation.Part("Left").AnchoredPosition -= new Vector2(aside - _aside, 0f);       // they may be on the move
+        goNavigation.Part("Left").AnchoredPosition -= new Vector2(aside - _aside, 0f);       // relative, since they may be moving
         goNavigation.Part("Right").AnchoredPosition += new Vector2(aside - _aside, 0f);
         _aside = aside;
     }

@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>What a layer asks for besides its picture: a class of its own, puppets, an effect.</summary>
+/// <summary>What a layer can have besides its picture: a class of its own, movement, light, puppets, an effect.</summary>
 public sealed partial class TmxUtility
 {
     private static readonly Vector2 PuppetInPlace = new(-1218f, 564f);
@@ -23,11 +23,11 @@ public sealed partial class TmxUtility
             AddSpine(own.Split('@'));
         if (_SceneManager is not null && Properties.TryGetValue("spine", out string? shared))
             AddSharedSpine(_SceneManager, shared.Split('@'));
-        if (!Properties.ContainsKey("p_type") && Properties.TryGetValue("effect", out string? effect))       // a puzzle's comes when it is solved
+        if (!Properties.ContainsKey("p_type") && Properties.TryGetValue("effect", out string? effect))       // a puzzle shows it when it is solved
             Template.Of(effect).Create(Node).LocalPosition = GlobalGameSetting.LocalBackgroundPosition;
     }
 
-    /// <summary>Bundle and path; then, if it is to stand elsewhere than its template says, sorting layer and order.</summary>
+    /// <summary>Adds a puppet by its bundle and path. A sorting layer and an order can follow, to replace those of its template.</summary>
     private void AddSpine(string[] parts)
     {
         if (parts.Length < 2 || AddFrom(parts[0], parts[1]) is not { } made)
@@ -38,7 +38,7 @@ public sealed partial class TmxUtility
             Sort(made, layer, order);
     }
 
-    /// <summary>Name; then, if it is to move, the clip and "loop".</summary>
+    /// <summary>Adds a shared puppet by its name. A clip can follow, and "loop".</summary>
     private void AddSharedSpine(SM_StoryGame scene, string[] parts)
     {
         string bundle = tmxType == TmxRootType.Zoom ? "zmbg_spine" : "bg_spine";

@@ -5,13 +5,13 @@ using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>A layer of a map: when it is seen, and what stands on it besides its own picture.</summary>
+/// <summary>A layer of a map: when it is visible, and what it has besides its own picture.</summary>
 public sealed partial class TmxUtility : Component
 {
     private string[] _watched = [];
     private bool _isRefreshing;
 
-    /// <summary>It was hidden when it was made: what it does by itself comes when it is first shown.</summary>
+    /// <summary>Hidden when it was made: its automatic actions run when it is first shown.</summary>
     private bool _mustDoAutoActions;
 
     public SM_StoryGame? _SceneManager { get; private set; }
@@ -20,7 +20,7 @@ public sealed partial class TmxUtility : Component
 
     public TmxRootType tmxType { get; private set; }
 
-    /// <summary>The view that it belongs to; paths of layers begin below it.</summary>
+    /// <summary>The view to which it belongs. Paths of layers begin there.</summary>
     public Node rootObject { get; private set; } = null!;
 
     public int currentSortingOrder { get; private set; }
@@ -54,14 +54,14 @@ public sealed partial class TmxUtility : Component
         AddParts();
     }
 
-    /// <summary>Goes through the actions. It ends with the layer, or when that is hidden.</summary>
-    /// <param name="actionAfter">What comes when the close look has been closed.</param>
+    /// <summary>Runs the actions, until the layer is hidden or destroyed.</summary>
+    /// <param name="actionAfter">Actions that run once the close-up has been closed.</param>
     public void DoAction(IEnumerable<TmxActionData>? actionBefore, IEnumerable<TmxActionData>? actionAfter) => Run(_DoAction(actionBefore, actionAfter));
 
     public IEnumerator _DoAction(IEnumerable<TmxActionData>? actionBefore, IEnumerable<TmxActionData>? actionAfter) =>
         _SceneManager is null ? Enumerable.Empty<object>().GetEnumerator() : new LayerRun(_SceneManager, this).Steps([.. actionBefore ?? []], [.. actionAfter ?? []]);
 
-    /// <summary>When its conditions hold. "fade:0.5" takes half a second.</summary>
+    /// <summary>Shows it if its conditions hold. "fade:0.5" takes half a second.</summary>
     public void show(string? value = null)
     {
         if (!MayShow())
@@ -95,7 +95,7 @@ public sealed partial class TmxUtility : Component
             presence.Hide(seconds);
     }
 
-    /// <summary>From now on each change of its flags counts at once.</summary>
+    /// <summary>From now on it is refreshed at each change of its flags.</summary>
     public void SetupRefresh()
     {
         if (_SceneManager is null)
@@ -109,9 +109,7 @@ public sealed partial class TmxUtility : Component
         }
     }
 
-    /// <summary>
-    /// Looks at the flags again. One that is fading out is not called back by them. Layers whose own flags call each other come to an end.
-    /// </summary>
+    /// <summary>Checks the flags again. They do not call back a layer that is fading out. Layers that set each other's flags do not loop for ever.</summary>
     public void Refresh(object? value)
     {
         if (_isRefreshing)

@@ -13,7 +13,7 @@ public sealed class WaySign : Component
     private const float Margins = 56f;
     private const float FromButton = 54f;
 
-    /// <summary>Comes once. Without a name there is no sign.</summary>
+    /// <summary>Creates the sign. Called once; without a name there is none.</summary>
     public void Write(string name)
     {
         if (name == "")

@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Game.Story;
 
-/// <summary>What a script shows and hides in a place, and when the map's button is there.</summary>
+/// <summary>Shows and hides things in a place for scripts, and decides whether the map's button is shown.</summary>
 public sealed partial class GameBackgroundController
 {
     private const string MapButton = "btn_map";
     private const string Off = "off-";
     private const string FadeMark = "fade:";
 
-    /// <summary>The stage has one place at most.</summary>
+    /// <summary>The stage has one place at most, so the map is not needed.</summary>
     private bool _isMapLessThanOne;
 
     private bool _isButtonMapHaveCondition;
@@ -46,13 +46,15 @@ public sealed partial class GameBackgroundController
         }
     }
 
-    /// <summary>A row can open or close a close look and change the place behind it at once.</summary>
+    /// <summary>One row can open or close a close-up and also change the place behind it.</summary>
     private Node? FindForScript(string path) => (IsClosingZoom ? null : FindInZoom(path)) ?? FindInBackground(path);
 
     private static float Seconds(string fade) =>
         fade.Length > FadeMark.Length && float.TryParse(fade.AsSpan(FadeMark.Length), CultureInfo.InvariantCulture, out float seconds) ? seconds : 0f;
 
-    /// <summary>Whoever comes back to the stage finds the place like this. An option that is in the record already takes the place of all.</summary>
+    /// <summary>
+    /// Saved, so that the place looks the same when the player comes back. An option that is in the record already replaces the whole record.
+    /// </summary>
     private void Remember(string option)
     {
         string flag = StoryFlag.Options(ActiveBackgroundName);

@@ -4,10 +4,10 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Close looks at things in a place. One can lie on another; only the top one is seen.</summary>
+/// <summary>Close-ups of things in a place. One can be opened over another; only the top one is visible.</summary>
 public sealed partial class GameBackgroundController
 {
-    /// <summary>At the end of a name: only the story closes it.</summary>
+    /// <summary>The end of a name whose close-up has no cross: only the story closes it.</summary>
     internal const string HideClose = "#HideClose";
 
     private const string Cross = "OnTopLayer/Button_Close";
@@ -20,17 +20,17 @@ public sealed partial class GameBackgroundController
     private Routine? _closing;
     private Routine? _afterClose;
 
-    /// <summary>What maps make happen once the close look on top has been closed.</summary>
+    /// <summary>Actions of maps that run once the top close-up has been closed.</summary>
     public List<TmxActionData> ListActionAfterCloseZoom { get; } = [];
 
-    /// <summary>Out of the place. Nobody sees them while he looks closely at something.</summary>
+    /// <summary>The ways out of the place. They are hidden while a close-up is open.</summary>
     private Presence? Ways => CurrentBackground?.Get<TmxRootController>()?.goNavigation is { } ways ? Presence.Of(ways) : null;
 
     public bool IsClosingZoom => _closing is { IsOver: false };
 
     public string ActiveZoomName => _zooms.Count == 0 ? "" : _zooms.GetAt(_zooms.Count - 1).Key;
 
-    /// <summary>By its name, as maps and scripts have it: "zmbg_lamp", or "zmbg_lamp#HideClose".</summary>
+    /// <summary>Opens a close-up by the name that maps and scripts use: "zmbg_lamp", or "zmbg_lamp#HideClose".</summary>
     public void Load_ZoomBackground(string name)
     {
         SceneManager.SaveController.SetFlag(StoryFlag.Zoom, name);
@@ -64,7 +64,7 @@ public sealed partial class GameBackgroundController
         SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Zoom);
     }
 
-    /// <summary>Closes the one on top, or with it all that lie below. One that is on its way is not closed twice.</summary>
+    /// <summary>Closes the top one, or all. One that is already closing is not closed twice.</summary>
     public void CloseZoom(bool isCloseAll)
     {
         if (_zooms.Count == 0)
@@ -91,7 +91,9 @@ public sealed partial class GameBackgroundController
         _closing = Run(_CloseZoom(name, top));
     }
 
-    /// <summary>The player leaves by the map: what was to happen in the places happens now, and all else not at all.</summary>
+    /// <summary>
+    /// Called when the player leaves by the map: waiting actions that show or hide something in a place are carried out now, all others are dropped.
+    /// </summary>
     public void CloseZoom_WhenMoveInMap()
     {
         foreach (TmxActionData action in ListActionAfterCloseZoom)
@@ -104,7 +106,7 @@ public sealed partial class GameBackgroundController
         ListActionAfterCloseZoom.Clear();
     }
 
-    /// <summary>A thing at a path of layers in the close look on top, or in the open one that the path begins with ("zmbg_lamp/wick").</summary>
+    /// <summary>Finds a thing by its path of layers in the top close-up, or in the open one that the path begins with ("zmbg_lamp/wick").</summary>
     public Node? FindInZoom(string path)
     {
         Node? view = _zooms.Count == 0 ? null : _zooms.GetAt(_zooms.Count - 1).Value;
@@ -117,7 +119,7 @@ public sealed partial class GameBackgroundController
         return view?.Find(path == "" ? "Zoom" : $"Zoom/{path}");
     }
 
-    /// <summary>Closes the close look on top if it has a cross; false when there is none. What is under way there is not cut short.</summary>
+    /// <summary>Closes the top close-up if it has a cross and it is the player's turn. Returns false if none is open.</summary>
     public bool CloseByBackKey()
     {
         if (_zooms.Count == 0)
@@ -127,7 +129,7 @@ public sealed partial class GameBackgroundController
         return true;
     }
 
-    /// <summary>Shows it only when all its pictures are ready: otherwise a lid would appear before its dials.</summary>
+    /// <summary>Fades it in once all its pictures are loaded: otherwise a lid would appear before its dials.</summary>
     private IEnumerator Appear(Node view)
     {
         view.GetOrAdd<Group>().Alpha = 0f;
@@ -146,12 +148,14 @@ public sealed partial class GameBackgroundController
             _zooms.Remove(name);
         view.Destroy();
         if (_afterClose is { IsOver: false })
-            cover.Destroy();                                // it was closed by what follows another, and that goes on
+            cover.Destroy();                                // closed by the actions after another one, which are still running
         else
             _afterClose = Run(DoAfterClose());
     }
 
-    /// <summary>Taps come back at the end, whatever becomes of the actions. A talk for whose moment the close look has only been in the way begins then.</summary>
+    /// <summary>
+    /// Runs the waiting actions. Taps are on again at the end, even if an action fails. Then a talk may begin that only the close-up has delayed.
+    /// </summary>
     private IEnumerator DoAfterClose()
     {
         try
@@ -172,7 +176,7 @@ public sealed partial class GameBackgroundController
             SceneManager.MainController.CheckAutoTalk(GameMainController.AutoTalkCheckType.Talk);
     }
 
-    /// <summary>Removes them without fades, and drops what was to follow.</summary>
+    /// <summary>Removes them without fades, and without the actions that would follow.</summary>
     private void DropZooms()
     {
         if (_zooms.Count == 0)

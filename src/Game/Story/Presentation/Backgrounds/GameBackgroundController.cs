@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The places of a stage. Each is built once, together with all that can be reached from it, and one is shown.</summary>
+/// <summary>The places of a stage. Each is built once, together with all that can be reached from it; one is shown at a time.</summary>
 public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float WayFadeSeconds = 0.5f;
@@ -14,7 +14,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     private const float ThumbnailScale = 0.41f;
     private const float SoundFadeSeconds = 0.3f;
 
-    /// <summary>Moving through the stage no longer starts the sounds of places.</summary>
+    /// <summary>Places no longer start their sounds when the player moves.</summary>
     public bool isStopedBGM;
 
     private readonly Dictionary<string, Node> _views = new(StringComparer.Ordinal);
@@ -23,7 +23,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     private readonly List<SpriteRendererGroup> _people = [];
     private readonly List<Action> _ends = [];
 
-    /// <summary>Whose form of a place or a close look is wanted.</summary>
+    /// <summary>The stage whose variant of a place or a close-up is wanted.</summary>
     private string _stage = "";
 
     private SoundHandle? _sound;
@@ -32,14 +32,14 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
 
     public string ActiveBackgroundName => CurrentBackground?.Name ?? "";
 
-    /// <summary>Where the player can go by the map.</summary>
+    /// <summary>The places to which the player can go by the map.</summary>
     public OrderedDictionary<string, GameBackgroundData> ListMovableBackground { get; } = new(StringComparer.Ordinal);
 
     public Node _goBackgroundPanel => SceneManager.SceneObjects.goPanel_Background;
 
     public Node _goZoomPanel => SceneManager.SceneObjects.goPanel_Zoom;
 
-    /// <summary>Builds the places of a stage and shows none. "bg_hall@door:true" can be entered once the door is open.</summary>
+    /// <summary>Builds the places of a stage without showing any. "bg_hall@door:true" can be entered once the door is open.</summary>
     public void InitBackgrounds(List<string> backgrounds, string stage)
     {
         foreach (string entry in backgrounds)
@@ -56,7 +56,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
                 Unload_Background();
             }
         }
-        Hear("");                                       // nobody is there yet
+        Hear("");                                       // silent until a place is shown
         _isMapLessThanOne = ListMovableBackground.Count < 2;
     }
 
@@ -69,7 +69,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         return place;
     }
 
-    /// <summary>Shows a place. The one that is shown already stays as it is.</summary>
+    /// <summary>Shows a place. Nothing changes if it is shown already.</summary>
     public void Load_Background(GameBackgroundData data)
     {
         _stage = data.AtStage;
@@ -90,7 +90,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
             known.Get<TmxRootController>()!.CheckSound();
     }
 
-    /// <summary>The sound of the place that is shown, or none. If it is that of the place before, it goes on.</summary>
+    /// <summary>Plays the sound of the current place, or none. If the place before had the same, it plays on.</summary>
     public void Hear(string path, float volume = 1f)
     {
         if (_sound is { IsOver: false } same && same.AudioID == path)
@@ -104,7 +104,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
             AudioExtentions.Loop(path, this, sound => AudioExtentions.SetVolume(_sound = sound, volume));
     }
 
-    /// <summary>The small copy of a place, which is never shown itself.</summary>
+    /// <summary>The small copy of a place for the plan, which copies it again. It is never shown itself.</summary>
     public Node? Thumbnail(string id) => _thumbnails.GetValueOrDefault(id);
 
     public void Unload_Background()
@@ -116,7 +116,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     public void CacheBackground(GameBackgroundData data, bool playsSound)
     {
         Node view = Template.Of("BackgroundRoot").Create(_goBackgroundPanel, node => node.Name = data.BackgroundID);
-        _views.Add(data.BackgroundID, view);            // before its neighbours are built, which lead back here
+        _views.Add(data.BackgroundID, view);            // before its neighbours are built, since they lead back here
         var root = view.Get<TmxRootController>()!;
         _ways.Add(root.goNavigation!.Get<SpriteRendererGroup>()!);
         root.InitSubBackground = neighbours => CacheNeighbours(neighbours, data);
@@ -130,7 +130,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
             _thumbnails.Add(data.BackgroundID, MakeThumbnail(data));
     }
 
-    /// <summary>A person who belongs to the place, not to the talk: he is seen while nobody speaks, also when he comes there only later.</summary>
+    /// <summary>Registers a person who belongs to the place, not to a talk: he is visible only while nobody speaks, even if he comes there later.</summary>
     public void SetupBackgroundCharacter(Node character)
     {
         SpriteRendererGroup group = character.GetOrAdd<SpriteRendererGroup>();
@@ -138,7 +138,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         _people.Add(group);
     }
 
-    /// <summary>The light in which somebody stands at this x of the screen; clear for the usual one. The front-most counts.</summary>
+    /// <summary>The colour of the light at this x of the screen; clear for the usual light. Where several fall, the front-most counts.</summary>
     public Color LightAt(float x)
     {
         Color light = default;
@@ -152,7 +152,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         return light;
     }
 
-    /// <summary>Lets the people of the places come or go, and the ways out with them.</summary>
+    /// <summary>Fades the people of the places in or out, and the ways out with them.</summary>
     public void ActiveBackgroundCharacter(bool isShown)
     {
         foreach (SpriteRendererGroup group in _people.Concat(_ways).Where(group => group.Exists()))
@@ -162,7 +162,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         }
     }
 
-    /// <summary>A thing at a path of layers below the place that is shown, or below the one that the path begins with ("bg_hall/door").</summary>
+    /// <summary>Finds a thing by its path of layers in the current place, or in the one that the path begins with ("bg_hall/door").</summary>
     public Node? FindInBackground(string path)
     {
         Node? view = CurrentBackground;
@@ -177,7 +177,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
 
     public T? FindInBackground<T>(string path) where T : class => FindInBackground(path)?.Get<T>();
 
-    /// <summary>Drops what the stage has built. The small copies for the plan stay for the next one in this scene.</summary>
+    /// <summary>Destroys the places of the stage. The small copies for the plan are kept for the next stage in this scene.</summary>
     public void ClearData()
     {
         _closing?.Stop();
@@ -194,12 +194,12 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         Hear("");
     }
 
-    /// <summary>For what must be given back by layers that were never seen, which are not told of their end.</summary>
+    /// <summary>For cleaning up after layers that were never shown, whose OnDestroyed is not called.</summary>
     public void EndWithPlaces(Action end) => _ends.Add(end);
 
     protected override void OnDestroyed() => _ends.ForEach(end => end());
 
-    /// <summary>Each of them builds its own neighbours, so one place brings all that hang together.</summary>
+    /// <summary>Each neighbour builds its own, so one place builds all that are connected.</summary>
     private void CacheNeighbours(IReadOnlyList<string> neighbours, GameBackgroundData here)
     {
         foreach (string neighbour in neighbours.Where(name => name != ""))
@@ -232,7 +232,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         });
     }
 
-    /// <summary>Rests, hidden, until the plan copies it.</summary>
+    /// <summary>Stays hidden; the plan copies it.</summary>
     private Node MakeThumbnail(GameBackgroundData data)
     {
         var point = new Node(data.BackgroundID) { Active = false, AnchorMin = new Vector2(0f, 1f), AnchorMax = new Vector2(0f, 1f), Parent = Node };

@@ -7,7 +7,7 @@ public enum TmxRootType
     Map = 2,
 }
 
-/// <summary>A place, a close look at something in it, or its plan.</summary>
+/// <summary>A place, a close-up of something in it, or its plan.</summary>
 public readonly record struct GameBackgroundData()
 {
     /// <summary>Position among the places of the stage.</summary>
@@ -15,7 +15,7 @@ public readonly record struct GameBackgroundData()
 
     public string BackgroundID { get; init; } = "";
 
-    /// <summary>The stage whose own form of the place is wanted.</summary>
+    /// <summary>The stage whose own variant of the place is wanted.</summary>
     public string AtStage
     {
         get;
@@ -27,14 +27,14 @@ public readonly record struct GameBackgroundData()
 
     public TmxRootType Type { get; init; }
 
-    /// <summary>A folder in place of the usual ones.</summary>
+    /// <summary>A folder that replaces the usual ones.</summary>
     public string CustomizePath { get; init; } = "";
 
     public string BackgroundSE_Name { get; init; } = "";
 
     public float BackgroundSE_Vol { get; init; }
 
-    /// <summary>Where its map may lie; the first that is there counts.</summary>
+    /// <summary>Where its map can be; the first file that exists is used.</summary>
     public IReadOnlyList<string> ListPath => Type == TmxRootType.Zoom ? ZoomPaths() : PlacePaths();
 
     private string[] PlacePaths()
@@ -46,7 +46,7 @@ public readonly record struct GameBackgroundData()
         return [.. plan, .. ofStage, $"bg/{BackgroundID}/default/{BackgroundID}.xml"];
     }
 
-    /// <summary>None for an id that names no place to look at.</summary>
+    /// <summary>Empty for an id that names no close-up.</summary>
     private string[] ZoomPaths()
     {
         string[] parts = BackgroundID.Split('_');

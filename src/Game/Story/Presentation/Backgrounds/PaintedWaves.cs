@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>The cloth waves of the stage: the paddle wheel rocks them, one turn, one wave. Every second row goes the other way.</summary>
+/// <summary>Moves the cloth waves of the stage: one wave for each turn of the paddle wheel, every second row in the other direction.</summary>
 public sealed class PaintedWaves : Component
 {
     private const float SecondsOfOneTurn = 60f / 24f;

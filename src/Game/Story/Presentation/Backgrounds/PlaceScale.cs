@@ -7,7 +7,7 @@ namespace Game.Story;
 /// </summary>
 public sealed class PlaceScale : Component
 {
-    /// <summary>Without its outer edge, which a screen may cut off.</summary>
+    /// <summary>The size of a place without its outer edge, which may be cut off.</summary>
     private static readonly Vector2 PlaceSize = new(2432f, 1500f);
 
     private Vector2 _largest;

@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>Stands in the scene as large as the story's pictures are to be, measures what that means on the main canvas, and goes.</summary>
+/// <summary>Measures the scale of the story's pictures on the main canvas: its node has their size in the scene file, and is destroyed after that.</summary>
 public sealed class ScaleGetObj : ExtendedBehaviour<SM_StoryGame>
 {
     protected override void OnStart()
@@ -15,7 +15,7 @@ public sealed class ScaleGetObj : ExtendedBehaviour<SM_StoryGame>
     }
 }
 
-/// <summary>The same for what stands on the canvas of the interface.</summary>
+/// <summary>The same for the canvas of the interface.</summary>
 public sealed class ScaleGetObjToUI : ExtendedBehaviour<SM_StoryGame>
 {
     protected override void OnStart()

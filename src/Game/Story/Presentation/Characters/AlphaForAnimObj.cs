@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Fades a puppet in and out. The last order counts.</summary>
+/// <summary>Fades a puppet in and out. A new fade replaces the one before.</summary>
 public sealed partial class AlphaForAnimObj : Component
 {
     public Puppet animSkanime = null!;              // set by the template
@@ -19,14 +19,14 @@ public sealed partial class AlphaForAnimObj : Component
 
     public void changeAlphaFadeReverse(float seconds) => Fade(1f, 0f, seconds);
 
-    // The same for what is no person
+    // The same for things
     public void changeSkanimeAlpha(float alpha) => changeAlpha(alpha);
 
     public void changeSkanimeAlphaFade(float seconds) => changeAlphaFade(seconds);
 
     /// <summary>
-    /// Fades alpha and brightness together, when it is played. With a share of 0.5 a figure comes out of the dark: it is whole after half the
-    /// time, and goes on getting brighter.
+    /// Returns a fade of alpha and brightness, to be played by the caller. With an alphaShare of 0.5 a figure comes out of the dark: it is opaque after half
+    /// the time, and keeps getting brighter.
     /// </summary>
     public Sequence ChangeAlphaFade(float seconds, float from, float to, bool autoKill, float alphaShare)
     {

@@ -5,9 +5,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>
-/// Moves a person's puppet by the words of a script: its face on one track, its mouth on another, and its hands while it speaks.
-/// </summary>
+/// <summary>Animates a person's puppet as a script says: the face on one track, the mouth on another, and the hands while it speaks.</summary>
 public sealed partial class CharaAnimationBase : ExtendedBehaviour
 {
     private const int FaceTrack = 0;
@@ -25,17 +23,17 @@ public sealed partial class CharaAnimationBase : ExtendedBehaviour
     // Set by the template
     public Puppet skanime = null!;
 
-    /// <summary>What this person does now and then, calm and while others speak.</summary>
+    /// <summary>Small movements now and then, while the person is calm and does not speak.</summary>
     public Gesture habit = null!;
 
     private TalkUIController? _box;
     private bool _speaks;
     private bool _isBusy;
 
-    /// <summary>"01+paper" is a face, and what is in the hand meanwhile; without a second word that is the usual thing.</summary>
+    /// <summary>Splits "01+paper" into the face and what the hand holds; null for the usual thing.</summary>
     public static (string Face, string? Held) CutFace(string cell) => cell.Split('+') is [var face, var held, ..] ? (face, held) : (cell, null);
 
-    /// <summary>Plays a face, and then stays in it: after "23a" comes "23b", round and round.</summary>
+    /// <summary>Plays a face, then keeps it: after "23a" the clip "23b" loops.</summary>
     public void setAnim(string face, bool loops = false, bool zeroMix = false)
     {
         if (face == "")
@@ -50,7 +48,7 @@ public sealed partial class CharaAnimationBase : ExtendedBehaviour
     }
 
     /// <summary>
-    /// Plays a mouth. One with a "#" speaks for as long as the line types itself, and in the foyer until somebody closes it; "v" is that of the voice.
+    /// Plays a mouth. One with a "#" loops while the line types itself, and in the foyer until it is closed; "v" plays the one that was made for the voice.
     /// </summary>
     public void setAnimMouse(string mouth, string voice)
     {
@@ -65,7 +63,7 @@ public sealed partial class CharaAnimationBase : ExtendedBehaviour
         skanime.Play("hands", HandsTrack, loops: true, HandsMix);
     }
 
-    /// <summary>The same for pages about people: a face may be a bare number, and "-" leaves the mouth as it is.</summary>
+    /// <summary>The same for pages about people: a face can be a plain number, and "-" leaves the mouth as it is.</summary>
     public void SetFaceAndMouth(string face, string mouth)
     {
         setAnim(int.TryParse(face, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
@@ -75,7 +73,7 @@ public sealed partial class CharaAnimationBase : ExtendedBehaviour
             setAnimMouse(mouth, "");
     }
 
-    /// <summary>Closes the mouth of somebody who speaks.</summary>
+    /// <summary>Closes the mouth if it speaks.</summary>
     public void setMouseLoopStop()
     {
         if (!_speaks)
@@ -84,7 +82,7 @@ public sealed partial class CharaAnimationBase : ExtendedBehaviour
         EndSpeech();
     }
 
-    /// <summary>Looks as if nothing had been said yet.</summary>
+    /// <summary>Resets face and mouth to how they are before the first line.</summary>
     public void initMainChara()
     {
         EndSpeech();
@@ -130,7 +128,7 @@ public sealed partial class CharaAnimationBase : ExtendedBehaviour
         return _box is null or { bStartTalk: true };
     }
 
-    /// <summary>The mouth closes with the end of its present round.</summary>
+    /// <summary>The mouth closes when its present loop ends.</summary>
     private void EndSpeech()
     {
         if (!_speaks)

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Game.Story;
 
 /// <summary>
-/// How somebody comes or leaves: a name, a speed (f, s), a side (l, r) and a sound, as in "in-f-l" or "out-se*door". A fade may say its seconds: "fadein*1.5".
+/// How somebody enters or leaves: a name, a speed (f, s), a side (l, r) and a sound, as in "in-f-l" or "out-se*door". A fade can have its own duration:
+/// "fadein*1.5".
 /// </summary>
 public readonly record struct CharaEffect(string Name, float Seconds = 1f, string Side = "", float? FadeSeconds = null, string Sound = "")
 {
@@ -15,10 +16,10 @@ public readonly record struct CharaEffect(string Name, float Seconds = 1f, strin
 
     public bool IsExit => Name.Contains("out", StringComparison.Ordinal);
 
-    /// <summary>From the place in the scene to where he comes from or goes to.</summary>
+    /// <summary>The distance from his place in the scene to where he comes from or goes to; negative to the left.</summary>
     public float Way => (Name.Contains("fade", StringComparison.Ordinal) ? AStep : FarAway) * Side switch { "l" => -1f, "r" => 1f, _ => 0f };
 
-    /// <summary>Why somebody does not come or leave so; null when he does.</summary>
+    /// <summary>Returns what is wrong with a cell; null when it is valid.</summary>
     internal static string? MistakeIn(string cell)
     {
         int sound = cell.IndexOf(SoundMark, StringComparison.Ordinal);

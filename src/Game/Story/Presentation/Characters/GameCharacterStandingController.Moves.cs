@@ -4,7 +4,7 @@ using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>Coming and leaving. The dialogue box takes no taps meanwhile.</summary>
+/// <summary>Entrances and exits. Meanwhile the dialogue box ignores taps.</summary>
 public sealed partial class GameCharacterStandingController
 {
     private const float HopSeconds = 0.1f;
@@ -18,23 +18,24 @@ public sealed partial class GameCharacterStandingController
     private const float SwingDegrees = 14f;
     private const float EdgeOn = 0.15f;
 
-    /// <summary>How far from the middle the outermost places start.</summary>
+    /// <summary>From this distance from the middle on, people slide in instead of swinging in.</summary>
     private const float Edge = 400f;
 
     private readonly List<(Node Person, float Place)> _madeRoom = [];
     private readonly Dictionary<Node, Tween> _movingOver = [];
 
-    /// <summary>Somebody comes in.</summary>
+    /// <summary>Somebody is entering.</summary>
     public bool bMoving { get; private set; }
 
-    /// <summary>Somebody goes out.</summary>
+    /// <summary>Somebody is leaving.</summary>
     public bool bCharaFadeInOut { get; private set; }
 
-    /// <summary>How long the one who comes in takes; 0 when nobody does.</summary>
+    /// <summary>Duration of the current entrance; 0 if there is none.</summary>
     public float fMoveDuration { get; private set; }
 
     /// <summary>
-    /// The answers cover all places except the last one. The person in front moves there; the others are hidden until <see cref="ComeBack"/>.
+    /// Makes room for the answers of a question, which cover all places except the last. The person in front moves there; the others are hidden until
+    /// <see cref="ComeBack"/>.
     /// </summary>
     public void MakeRoom(float seconds)
     {
@@ -50,7 +51,7 @@ public sealed partial class GameCharacterStandingController
         }
     }
 
-    /// <summary>Everybody stands where he was before the answers.</summary>
+    /// <summary>Puts everybody back to where he was before the answers.</summary>
     public void ComeBack(float seconds)
     {
         foreach ((Node person, float place) in _madeRoom.Where(one => one.Person.Exists()))
@@ -62,7 +63,7 @@ public sealed partial class GameCharacterStandingController
         _madeRoom.Clear();
     }
 
-    /// <summary>Lets those of this row leave who are to, and waits until they are gone. The next row takes them away.</summary>
+    /// <summary>Plays the exits of this row and waits for their end. The next row removes these people.</summary>
     public IEnumerator ctrAfterMoveCharaEffect()
     {
         float fade = 0f;
@@ -91,7 +92,7 @@ public sealed partial class GameCharacterStandingController
         yield return Waits.Seconds(MathF.Max(fade > 0f ? fade : ShortestExit, slide));
     }
 
-    /// <summary>False for somebody who still has to be put in his place.</summary>
+    /// <summary>Plays an entrance or a movement. Returns false if the caller still has to put the person in his place.</summary>
     private bool setCharaEffect(Node person, CharaEffect effect, Vector2 place)
     {
         if (effect.IsExit)
@@ -150,7 +151,7 @@ public sealed partial class GameCharacterStandingController
         }
     }
 
-    /// <summary>Moves people who stay aside for others, and back when these are gone. Nothing waits for it.</summary>
+    /// <summary>Moves a person who makes room for others, or back when they have left. The story does not wait for it.</summary>
     private void MoveOver(Node person, Vector2 place)
     {
         person.BringToFront();
@@ -159,7 +160,7 @@ public sealed partial class GameCharacterStandingController
             _movingOver.Add(person, person.MoveTo(place, PaperSeconds, Ease.OutCubic).OnKill(() => _movingOver.Remove(person)));
     }
 
-    /// <summary>Before he goes elsewhere: whoever still moves over stands in his place now.</summary>
+    /// <summary>Ends such a movement at once, before the person goes elsewhere.</summary>
     private void Settle(Node person) => _movingOver.GetValueOrDefault(person)?.Complete();
 
     private void startMoveChara(Node person, CharaEffect effect, Vector2 place)

@@ -6,8 +6,8 @@ using Game.Framework.Util;
 namespace Game.Story;
 
 /// <summary>
-/// The people of the scene, and the one who stands close to the player. Each row says who is there; whoever was there before stays and only
-/// changes faces.
+/// The people of the scene, and the close-up character beside the dialogue box. Each row says who is there; people who stay from the row before only change
+/// their faces.
 /// </summary>
 public sealed partial class GameCharacterStandingController : ExtendedBehaviour<SM_StoryGame>
 {
@@ -15,10 +15,10 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     private const float FastFadeSeconds = 0.1f;
     private const string Masked = "99-";
 
-    /// <summary>Where the close-up's puppet stands in its template.</summary>
+    /// <summary>Position of the close-up's puppet in its template.</summary>
     private static readonly Vector2 CloseUpPlace = new(0f, -126f);
 
-    /// <summary>How much larger than somebody, and where beside him, his shadow stands in a portrait.</summary>
+    /// <summary>Scale and position of the shadow behind a person in a portrait, relative to the person.</summary>
     private const float ShadowSize = 1.12f;
     private static readonly Vector2 ShadowPlace = new(-70f, 0f);
     private static readonly Color ShadowColor = new(0.1f, 0.08f, 0.18f);
@@ -35,10 +35,10 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     private bool _isMasked;
     private bool _isCloseUpHidden;
 
-    /// <summary>The voice of the row, which moves the mouths.</summary>
+    /// <summary>The voice of the row. It moves the mouths.</summary>
     public string Index_Voice { get; set; } = "";
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>In the order in which they entered.</summary>
     public List<Node> listShowChara { get; } = [];
 
     private Node? InFront => listShowChara.MaxBy(person => Puppeteer(person).skanime.Order ?? 0);
@@ -63,7 +63,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         }
     }
 
-    /// <summary>Before the row begins: those of it who do not come in are there, silent.</summary>
+    /// <summary>Puts the people of the next row who have no entrance in their places, silent, before that row begins.</summary>
     public void StandReady(GameCSVData row)
     {
         Standing[] people = PeopleOf(row);
@@ -83,7 +83,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         }
     }
 
-    /// <summary>Somebody for a look at him, whom no row takes away.</summary>
+    /// <summary>Creates a person for developers to look at. No row removes it.</summary>
     public Node? makeCharaRootDebug(string number, string face, string mouth, int place, string effect)
     {
         if (StandingRules.IsNobody(number) || Create(number, Panel_SubCharacter) is not { } person)
@@ -97,8 +97,8 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     }
 
     /// <summary>
-    /// Whoever stands in front stands here once more, and before a shadow larger than he is: beside a window the scene itself is blurred. When
-    /// nobody is there, she asks herself.
+    /// Shows the person in front once more, before a larger shadow of him, since the scene itself is blurred behind a popup. If nobody is there, it is the
+    /// close-up character.
     /// </summary>
     public void Portray(Node place)
     {
@@ -121,7 +121,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         }
     }
 
-    /// <summary>The next row lets everybody come anew.</summary>
+    /// <summary>Removes everybody. The next row brings its people back with their entrances.</summary>
     public void destroyAllChara()
     {
         foreach (Node person in listShowChara)
@@ -131,7 +131,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         HideCloseUp();
     }
 
-    /// <summary>Nobody speaks any more.</summary>
+    /// <summary>Closes all mouths.</summary>
     public void resetAllFaceMouth()
     {
         foreach (Node person in listShowChara)
@@ -145,7 +145,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
             Puppeteer(_closeUp).setMouseLoopStop();
     }
 
-    /// <summary>Takes the close-up character away until <see cref="onNeko"/>.</summary>
+    /// <summary>Hides the close-up character until <see cref="onNeko"/>.</summary>
     public void offNeko()
     {
         if (_closeUp is not { Active: true })
@@ -176,7 +176,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
 
     private static AlphaForAnimObj Fader(Node person) => person.Get<AlphaForAnimObj>()!;
 
-    /// <summary>One puppet serves the whole scene: another number only changes its costume.</summary>
+    /// <summary>One puppet serves for the whole scene: another number only changes its costume.</summary>
     private void ShowCloseUp(string number, string face, string mouth)
     {
         if (StandingRules.IsNobody(number))
@@ -276,7 +276,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         Node? person = AssetBundleLoader.Load<Template>("chara", $"Chara/{template}/{template}")?.Create(panel);
         if (person is null)
             return null;
-        if (SceneManager.Exists())                      // people stand in the foyer, too
+        if (SceneManager.Exists())                      // the foyer uses these people, too
             person.Add<LitByPlace>(lit => lit.Init(SceneManager.BackgroundController, person));
         Puppeteer(person).changeSkin(number);
         return person;
@@ -285,7 +285,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     private void Appear(Node person, CharaEffect effect, Vector2 place)
     {
         if (effect.Name == "" && _gone.Contains(StandingRules.PersonOf(person.Name)))
-            Fader(person).changeAlpha(1f);              // the same one in another pose
+            Fader(person).changeAlpha(1f);              // the same person in another pose
         else if (effect.Name == "fadein")
             Fader(person).changeAlphaFade(effect.Sound == "" ? effect.FadeSeconds ?? 1f : 1f);
         else if (_isMasked && !AppManager.bFastFlg)
@@ -300,7 +300,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         }
     }
 
-    /// <summary>Somebody comes with a mask before his face; the next newcomer without one ends that.</summary>
+    /// <summary>Gives a newcomer the mask that his face asks for. The next newcomer without one ends that.</summary>
     private void PutMaskOn(Node person, string face)
     {
         if (face == Masked == _isMasked)
@@ -315,7 +315,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
             person.Find("maskCanvas")?.Active = false;
     }
 
-    /// <summary>Who speaks stands in front of the others; until somebody does, who came first.</summary>
+    /// <summary>Puts the speaker in front of the others. Until somebody speaks, the first who entered is in front.</summary>
     private void ctrlTalkLayer(Node person, string speaker)
     {
         Puppet puppet = Puppeteer(person).skanime;
@@ -333,6 +333,6 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         person.BringToFront();
     }
 
-    /// <summary>What a row says about one person.</summary>
+    /// <summary>The cells of a row for one person.</summary>
     private readonly record struct Standing(string Number, string Face, string Mouth, string Effect);
 }

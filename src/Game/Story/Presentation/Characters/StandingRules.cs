@@ -1,23 +1,25 @@
 namespace Game.Story;
 
-/// <summary>What follows from a row without showing it: whose puppet wears a costume, where everybody stands, who steps in front.</summary>
+/// <summary>Rules that need only the cells of a row: which puppet wears a costume, where everybody stands, and who is in front.</summary>
 public static class StandingRules
 {
     public const string Nobody = "00";
 
-    /// <summary>Order of a puppet among the others.</summary>
+    /// <summary>Drawing order of a puppet among the others.</summary>
     public const int Behind = 350;
 
     public const int Base = 351;
     public const int Front = 352;
 
-    /// <summary>All of them together, in the scene. What has a higher order than <see cref="Front"/> in a place stands before them.</summary>
+    /// <summary>Drawing order of all of them in the scene. Things of a place with a higher order than <see cref="Front"/> are drawn over them.</summary>
     public const int Layer = -1000;
 
     /// <summary>The distance between people whose places lie side by side.</summary>
     private const float Step = 258f;
 
-    /// <summary>The places, from the left to the right of the middle. The first lies a little further in: left of it is the close-up.</summary>
+    /// <summary>
+    /// The five places, from left to right, relative to the middle. The first is a little further in, since the close-up character is left of it.
+    /// </summary>
     private static readonly float[] PlaceX = [-430f, -Step, 0f, Step, 2f * Step];
 
     private static readonly (string Template, string[] Costumes)[] Wardrobe =
@@ -39,7 +41,7 @@ public static class StandingRules
         ("chara_71_hisane", ["70", "71", "72"]),
     ];
 
-    /// <summary>Who hides behind the names under which people speak.</summary>
+    /// <summary>The real person behind a disguised speaker's name.</summary>
     private static readonly Dictionary<string, string> Disguises = new(StringComparer.Ordinal)
     {
         ["fireman"] = "manager",
@@ -53,11 +55,11 @@ public static class StandingRules
 
     public static bool IsNobody(string number) => number is "" or Nobody;
 
-    /// <summary>The template of a costume; a number that is nobody's costume names its own.</summary>
+    /// <summary>The template of a costume. A number that is not in the wardrobe is itself the name of a template.</summary>
     public static string TemplateOf(string number) => Array.Find(Wardrobe, puppet => puppet.Costumes.Contains(number)).Template ?? number;
 
-    /// <summary>Where each slot stands, from 1 at the left to 5 at the right; 0 for an empty one.</summary>
-    /// <param name="digits">One for all, one for each who is there, or none for the usual places.</param>
+    /// <summary>The place of each slot, from 1 at the left to 5 at the right; 0 for an empty one.</summary>
+    /// <param name="digits">One digit for all, one for each person, or none for the usual places.</param>
     public static int[] PlacesOf(IReadOnlyList<string> numbers, string digits)
     {
         if (digits == "")
@@ -68,7 +70,7 @@ public static class StandingRules
         int PlaceAt(int index) => index < digits.Length && digits[index] is >= '1' and <= '5' and var digit ? digit - '0' : 3;
     }
 
-    /// <summary>How far right of the middle each slot stands; who stands right beside the first place makes room for him.</summary>
+    /// <summary>The x of each slot, relative to the middle. People move to the right if the one before them would be too close.</summary>
     /// <param name="places">From <see cref="PlacesOf"/>.</param>
     public static float[] SpotsOf(int[] places)
     {
@@ -84,10 +86,10 @@ public static class StandingRules
         return spots;
     }
 
-    /// <summary>How far in front somebody stands while a line is spoken; null when it changes nothing.</summary>
-    /// <param name="name">Of a shown object, such as "chara_05_ruri(Clone)".</param>
-    /// <param name="closeUp">Of the object of the close-up character; empty for none.</param>
-    /// <param name="speaker">The key of who speaks; empty for nobody.</param>
+    /// <summary>The drawing order of a person while a line is spoken; null if it does not change.</summary>
+    /// <param name="name">The name of a shown object, such as "chara_05_ruri(Clone)".</param>
+    /// <param name="closeUp">The name of the close-up character's object; empty if there is none.</param>
+    /// <param name="speaker">The key of the speaker; empty for nobody.</param>
     public static int? OrderOf(string name, string closeUp, string speaker, string voice)
     {
         if (speaker is "" or "neko" or "newcomer")
@@ -104,7 +106,7 @@ public static class StandingRules
     public static string TagOf(string name) =>
         name.Replace("(Clone)", "", StringComparison.Ordinal).ToLowerInvariant().Replace("chara_", "", StringComparison.Ordinal);
 
-    /// <summary>"manager" for "chara_03_manager_point(Clone)": one person, whatever his pose.</summary>
+    /// <summary>"manager" for "chara_03_manager_point(Clone)": the person without number and pose.</summary>
     public static string PersonOf(string name) => PartOf(name, 1);
 
     private static string PartOf(string name, int index) => TagOf(name).Split('_').ElementAtOrDefault(index) ?? name;

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>On a picture: it blurs as in moving water, then it is gone. Holding the box does not make the story run meanwhile.</summary>
+/// <summary>Distorts its picture like moving water, then fades it out. Meanwhile holding the text box does not fast-forward.</summary>
 public sealed class AllInOne_Mng : ExtendedBehaviour<SM_StoryGame>
 {
     private const float Most = 0.5f;

@@ -1,11 +1,11 @@
 namespace Game.Story;
 
-/// <summary>Is there at once, fades, and is gone.</summary>
+/// <summary>Appears at once, fades out and is destroyed.</summary>
 public sealed class Flash : Component
 {
     public float Seconds = 0.35f;
 
-    /// <summary>How often it comes.</summary>
+    /// <summary>How often it flashes.</summary>
     public int Times = 1;
 
     protected override void OnStart() =>

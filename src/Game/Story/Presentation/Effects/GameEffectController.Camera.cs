@@ -32,7 +32,7 @@ public sealed partial class GameEffectController
         _commands["bloom"] = isOn ? "bloom_start" : "";
     }
 
-    /// <summary>The look of a memory.</summary>
+    /// <summary>The colours of a memory.</summary>
     public void KaisouView_1(bool isOn) => Camera?.ColorAdjust(Picture, isOn);
 
     public void JisinView_1(bool isOn)
@@ -43,7 +43,7 @@ public sealed partial class GameEffectController
             stopQuake();
     }
 
-    /// <summary>Keeps an order until the next dark point.</summary>
+    /// <summary>Keeps a command until the screen is dark the next time.</summary>
     public void setEffectCommand(string command)
     {
         if (Array.Find(Views, view => command.Contains(view.Word, StringComparison.Ordinal)).Word is { } word)
@@ -61,7 +61,7 @@ public sealed partial class GameEffectController
         }
     }
 
-    /// <summary>Another part of the game begins: looking around, or an interrogation.</summary>
+    /// <summary>Switches between looking around and an interrogation, with an animation that says so.</summary>
     private void ChangeMode(bool isInterrogation, Action? completion)
     {
         GameMainController player = SceneManager.MainController;
@@ -114,7 +114,7 @@ public sealed partial class GameEffectController
         }).Unscaled();
     }
 
-    /// <summary>One that cannot be shown counts as played: what waits for it must go on.</summary>
+    /// <summary>An animation that cannot be shown counts as finished, so that the story goes on.</summary>
     private void PlayAnimation(string path, int mode, Action end)
     {
         startAnimation_Panel_Effect(path);
@@ -125,7 +125,7 @@ public sealed partial class GameEffectController
         }
         animation.OnCompleted = () =>
         {
-            if (this.Exists())                          // else the scene ends, and nobody goes on in it
+            if (this.Exists())                          // otherwise the scene is closing, and nothing may follow
                 end();
         };
         animation.startModeChange(mode);

@@ -2,16 +2,16 @@ using System.Collections;
 
 namespace Game.Story;
 
-/// <summary>The ways through the dark: from row to row, and of the whole screen.</summary>
+/// <summary>Fades to black and back: between rows, and of the whole screen.</summary>
 public sealed partial class GameEffectController
 {
     private const string UsualFade = "b1.0";
     private const float Rest = 1f;
 
-    /// <summary>The masks of the whole screen cover everything from the middle of their way on.</summary>
+    /// <summary>The share of their fade after which the masks cover the whole screen.</summary>
     private const float Covered = 0.5f;
 
-    /// <summary>The way to the next row. Its place, its picture and its people come at the dark point.</summary>
+    /// <summary>Plays the transition to the next row. Place, picture and people change while the screen is dark.</summary>
     public IEnumerator ctrFadeFunction(string transition, string nextBackground, string moveSound, Action? load)
     {
         bFastLock = true;
@@ -64,7 +64,7 @@ public sealed partial class GameEffectController
 
     public void FadeUI_OutBlack(float seconds, Action? completion = null) => Layers.fmAll.FadeInBlack(seconds, completion);
 
-    /// <summary>All layers are as before the first fade.</summary>
+    /// <summary>Resets all fade layers.</summary>
     public void InitFade()
     {
         bNemuruEffect = false;

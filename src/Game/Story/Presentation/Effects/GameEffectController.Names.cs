@@ -2,12 +2,12 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>The names under which scripts and maps ask for effects. docs/stages.md says what they look like.</summary>
+/// <summary>The effects by their names in scripts and maps. docs/stages.md describes what they look like.</summary>
 public sealed partial class GameEffectController
 {
     private const string Several = "*";
 
-    /// <summary>What is seen when its row begins, and ends by itself.</summary>
+    /// <summary>Effects that start with their row and end by themselves. They are left out when rows are skipped.</summary>
     private static readonly Dictionary<string, Action<GameEffectController, Order>> Moments = new(StringComparer.Ordinal)
     {
         ["f"] = (effects, order) => effects.startEffectFront("FlashOne", order.Slot),
@@ -31,7 +31,7 @@ public sealed partial class GameEffectController
         ["tukitukeru"] = (effects, order) => effects.ShowResult("tukitukeru", order.Completion),
     };
 
-    /// <summary>What an effect changes when its row begins.</summary>
+    /// <summary>Effects that start with their row and change something that lasts, so they also happen when rows are skipped.</summary>
     private static readonly Dictionary<string, Action<GameEffectController, Order>> Beginnings = new(StringComparer.Ordinal)
     {
         ["quakenofade_start"] = (effects, _) => effects.startQuake(Endless, QuakeStrength),
@@ -63,7 +63,7 @@ public sealed partial class GameEffectController
         },
     };
 
-    /// <summary>What an effect does when its row is over.</summary>
+    /// <summary>Effects that come when their row is over.</summary>
     private static readonly Dictionary<string, Action<GameEffectController>> Endings = new(StringComparer.Ordinal)
     {
         ["reset"] = effects => effects.ClearLayers(),
@@ -82,10 +82,10 @@ public sealed partial class GameEffectController
         ["quakenofade_end"] = effects => effects.stopQuake(),
     };
 
-    /// <summary>All effects that a row can name, but for what only the hand feels.</summary>
+    /// <summary>All effects that a row can name, except those that only vibrate.</summary>
     internal static IEnumerable<string> Names => Moments.Keys.Concat(Beginnings.Keys).Union(Endings.Keys);
 
-    /// <summary>Why a text is no effect; null for one that is.</summary>
+    /// <summary>Returns what is wrong with an effect; null when it is valid.</summary>
     internal static string? MistakeIn(string effect)
     {
         string[] all = effect.Split(Several);
@@ -105,7 +105,7 @@ public sealed partial class GameEffectController
         return null;
     }
 
-    /// <summary>What can stand behind a name; the letter of a colour is b, w or r.</summary>
+    /// <summary>What has to follow a name; the letter of a colour is b, w or r.</summary>
     private static string FormOf(string name) =>
         GameVibrationController.CanGoOn(name) ? "loop" : Begins(name, Timed) ? "1.5" : Begins(name, TimedAndColoured) ? "1.5-w" : name is "flame" or "flameone" or "back" ? "w" : "";
 
@@ -120,8 +120,8 @@ public sealed partial class GameEffectController
         });
     }
 
-    /// <param name="Slot">Which of the pictures that can be there together it is.</param>
-    /// <param name="Completion">Called only by changes of mode and results of an interrogation.</param>
+    /// <param name="Slot">Index among the pictures that can be shown together.</param>
+    /// <param name="Completion">Called only by changes of mode and by results of an interrogation.</param>
     /// <param name="GoesOn">The vibration repeats.</param>
     private readonly record struct Order(int Slot, Action? Completion, bool GoesOn);
 }

@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>What happens to the whole picture. A row names it: "qf*rf" is a quake with a flash, and a red flash.</summary>
+/// <summary>Effects on the whole picture. Rows name them: "qf*rf" is a quake with a flash, and a red flash.</summary>
 public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGame>
 {
     private const string Sleep = "nemuru";
@@ -31,12 +31,12 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private Tween? _quake;
     private Vector2? _quakeRest;
 
-    /// <summary>Holding the dialogue box does not fast-forward now.</summary>
+    /// <summary>While true, holding the dialogue box does not fast-forward.</summary>
     public bool bFastLock;
 
     public bool isTutorialCheck;
 
-    /// <summary>The player's eyes are closed.</summary>
+    /// <summary>The player's eyes are closed: the screen stays black.</summary>
     public bool bNemuruEffect { get; private set; }
 
     private bool IsPassingOver => SceneManager.MainController.IsPassingOver;
@@ -47,7 +47,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
 
     private FadeMng[] AllLayers => [Layers.fmUnder, Layers.fmFront, Layers.fmAll];
 
-    /// <summary>Plays an effect when a row begins. The completion comes only for the changes of mode and the results of an interrogation.</summary>
+    /// <summary>Plays an effect when its row begins. The completion is called only by changes of mode and by results of an interrogation.</summary>
     public void setDispEffect(string effect, Action? completion = null, int slot = 0)
     {
         if (effect.Contains(Several, StringComparison.Ordinal))
@@ -70,7 +70,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             SceneManager.VibrationController.PlayVibra(name, order.GoesOn);
     }
 
-    /// <summary>What ends with a row. The player of the story waits for it.</summary>
+    /// <summary>Plays the effects that come when a row is over.</summary>
     public IEnumerator setDispEffectEnd(string effect)
     {
         if (Endings.TryGetValue(TakeParameters(effect), out Action<GameEffectController>? end))
@@ -78,7 +78,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         yield return null;
     }
 
-    /// <summary>Ends whatever lasts: the next stage begins without it.</summary>
+    /// <summary>Ends all effects that last, before the next stage begins.</summary>
     public void resetEffectAll()
     {
         if (_commands.GetValueOrDefault("gauss") == "gauss_start")
@@ -125,7 +125,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         }
     }
 
-    /// <summary>Shakes the story. A new quake begins where the picture rests, not where the last one has left it.</summary>
+    /// <summary>Shakes the story's picture. A new quake starts from its position of rest, not from where the last one has left it.</summary>
     public void startQuake(float seconds, float strength)
     {
         Node shaken = SceneManager.SceneObject.Panel_Parent!;
@@ -136,7 +136,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         _quake = shaken.ShakePosition(new Vector2(strength), seconds).OnKill(() => shaken.AnchoredPosition = rest);
     }
 
-    /// <summary>Replaces a lasting quake by one of a second, which dies down.</summary>
+    /// <summary>Replaces an endless quake by one of a second, which dies down.</summary>
     public void stopQuake() => startQuake(1f, QuakeStrength);
 
     private static Color ColourOf(string letter) => letter switch
@@ -148,7 +148,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
 
     private static bool Begins(string effect, string[] names) => Array.Exists(names, name => effect.StartsWith(name, StringComparison.Ordinal));
 
-    /// <summary>Returns the effect's name; null for one that lacks something. Times and colours are remembered for effects that name none.</summary>
+    /// <summary>Returns the effect's name, or an empty one if a colour is missing. Time and colour are remembered for effects that name none.</summary>
     private string TakeParameters(string effect)
     {
         string[] parts = effect.Split('-');
@@ -174,7 +174,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         return colour;
     }
 
-    /// <summary>None for a text that is no time: then nothing happens.</summary>
+    /// <summary>The usual time for an empty text; null for one that is no number: then the effect is ignored.</summary>
     private static float? SecondsOf(string text) =>
         text == "" ? UsualSleep : float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds) ? seconds : null;
 
@@ -187,7 +187,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         }
     }
 
-    /// <summary>At once when nobody sees it.</summary>
+    /// <summary>While rows are skipped it takes no time.</summary>
     private void Fade(FadeMng layer, float seconds, float from, float to, Action? end = null)
     {
         if (!IsPassingOver)
@@ -241,7 +241,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         Fade(Layers.fmUnder, 0.4f, 0f, 1f);
     }
 
-    /// <summary>A colour over the picture, which the next order takes away again.</summary>
+    /// <summary>Fades a colour in over the picture. If there is one already, that fades out instead.</summary>
     private void startEffectFadeIn(string time, string colour)
     {
         if (!float.TryParse(time, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds))
@@ -249,7 +249,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         if (_blinking is { } shown && shown.Exists())
         {
             _blinking = null;
-            Tween.KillAllOf(shown);                     // it may still be on its way
+            Tween.KillAllOf(shown);                     // it may still be fading in
             shown.FadeTo(0f, seconds).OnDone(shown.Destroy);
             return;
         }
@@ -258,7 +258,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
         _blinking.Fade(0f, 1f, seconds);
     }
 
-    /// <summary>Behind everything else of its panel. The first slot clears the others.</summary>
+    /// <summary>Creates an effect behind everything else of its panel. The first slot removes the others.</summary>
     private void Place(string name, Node? panel, int slot)
     {
         if (slot is not (1 or 2))
@@ -273,7 +273,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private static Node? Make(string name, Node? panel) =>
         Assets.Exists($"Effect/{name}{Template.Ending}") ? Template.Of($"Effect/{name}").Create(panel) : null;
 
-    /// <summary>What has flashed up in front of the people goes, also when it has only just come.</summary>
+    /// <summary>Removes the picture in front of the people, even if it appears a moment later.</summary>
     private IEnumerator EndEffectMain()
     {
         using var taps = Taps.Block();

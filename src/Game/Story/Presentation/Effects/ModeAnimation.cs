@@ -3,10 +3,10 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A small screen that comes down, says what has happened, and goes up again. Its clips say when something is heard.</summary>
+/// <summary>A small screen that comes down, says what has happened, and goes up again. The events of its clips play sounds.</summary>
 public abstract class ModeAnimation : ExtendedBehaviour<SM_StoryGame>
 {
-    /// <summary>By the event of a clip: the sound with its path, and what the hand feels.</summary>
+    /// <summary>Sound and vibration for each event of a clip.</summary>
     private static readonly Dictionary<string, (string Sound, string Vibration)> Cues = new(StringComparer.Ordinal)
     {
         ["se_modechange"] = ("ui/modechange", "warning"),
@@ -15,15 +15,15 @@ public abstract class ModeAnimation : ExtendedBehaviour<SM_StoryGame>
         ["se_miss"] = ("se/miss", "dice"),
     };
 
-    /// <summary>Comes once, also when the animation is taken away before its end.</summary>
+    /// <summary>Called once, even if the animation is removed before its end.</summary>
     public Action? OnCompleted { get; set; }
 
     protected abstract Puppet Figure { get; }
 
-    /// <summary>By mode, from 1 on.</summary>
+    /// <summary>The clip of each mode, from mode 1 on.</summary>
     protected abstract string[] Clips { get; }
 
-    /// <summary>Every other mode says nothing, and ends all the same.</summary>
+    /// <summary>Any other mode plays an empty clip, and also ends.</summary>
     public void startModeChange(int mode) => animeStateSet(Clips.ElementAtOrDefault(mode - 1) ?? "empty");
 
     public void animeStateSet(string clip)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>A piece of cut paper that jumps into the picture, is seen for a moment, and is gone.</summary>
+/// <summary>A piece of cut paper that jumps into the picture and disappears after a moment.</summary>
 public sealed class PaperMark : Component
 {
     private const float JumpSeconds = 0.12f;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Game.Story;
 
 /// <summary>
-/// The transition from one row to the next, as written in the sheet: "b1.0" through black and back in a second each, "b1.0-2.0-quake_start-se*name" with
-/// everything that it can have.
+/// The transition from one row to the next, as written in the sheet: "b1.0" fades to black and back in a second each; "b1.0-2.0-quake_start-se*name" has all
+/// possible parts.
 /// </summary>
 public sealed record RowFade
 {
@@ -16,19 +16,19 @@ public sealed record RowFade
     internal static readonly string[] Commands =
         ["kaisou_start", "kaisou_end", "quake_start", "quake_end", "gauss_start", "gauss_end", "bloom_start", "bloom_end"];
 
-    /// <summary>Null when nothing is covered: then the row only waits.</summary>
+    /// <summary>The letter of the colour; null if the row only waits.</summary>
     public string? Colour { get; init; }
 
     public float In { get; init; }
 
     public float Out { get; init; }
 
-    /// <summary>What starts while it is dark: a quake, a blur, another effect.</summary>
+    /// <summary>An effect that starts or ends while the screen is dark.</summary>
     public string Command { get; init; } = "";
 
     public string MoveSound { get; init; } = "";
 
-    /// <summary>The covering pattern is turned for the way back.</summary>
+    /// <summary>The pattern of the fade is turned round for the way back.</summary>
     public bool IsTurned { get; init; }
 
     public static RowFade Read(string value)

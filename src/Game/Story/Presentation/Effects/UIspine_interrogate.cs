@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>What an answer was worth.</summary>
+/// <summary>Says whether an answer in an interrogation was right.</summary>
 public sealed class UIspine_interrogate : ModeAnimation
 {
     public Puppet skaUIspine_interrogate = null!;       // set by the template

@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>The game turns from listening to looking around, or to an interrogation.</summary>
+/// <summary>Says that the player can look around now, or that an interrogation begins.</summary>
 public sealed class UIspine_modechange : ModeAnimation
 {
     public Puppet skaUIspine_modechange = null!;        // set by the template

@@ -11,23 +11,23 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
     private const float CrossSeconds = 0.5f;
     private const float LoopVolume = 0.2f;
 
-    /// <summary>What the cells of a script can say, shown with a sound of the name NAME.</summary>
+    /// <summary>The commands that a script's cells can contain; NAME is the name of a sound.</summary>
     internal static readonly string[] MusicOrders = ["NAME", "no", "no*2", "no_after*2", "after*NAME", "effect_after*NAME"];
 
     internal static readonly string[] EffectOrders = ["NAME", "FOLDER/NAME", "NAME*0.5", "NAME-NAME", "NAME-loop", "no", "no*2", "after*NAME"];
 
-    /// <summary>Two pieces: an opening, and what then goes round.</summary>
+    /// <summary>Music in two parts: an intro and a loop.</summary>
     private const string Pair = "inputloopbgmhere";
 
-    /// <summary>A fade-out of the music that waits for the next row.</summary>
+    /// <summary>The music fades out when the next row begins.</summary>
     public bool bSAfterFadeOut;
 
     public float fSAfterFadeOutTime;
 
-    /// <summary>An effect that waits for the next row.</summary>
+    /// <summary>A sound that waits for the next row.</summary>
     public string strAfterSound = "";
 
-    /// <summary>Who speaks comes in at the same time. The next voice is then made ready, but not played.</summary>
+    /// <summary>The speaker is entering at the same time. The next voice is then loaded, but not played.</summary>
     public bool bMoveAfterVoice;
 
     private readonly List<SoundHandle> _loops = [];
@@ -67,19 +67,19 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
         int order = Sound.MusicOrders;
         Tween.Call(Node, CrossSeconds, () =>
         {
-            if (Sound.MusicOrders == order)             // the last order counts
+            if (Sound.MusicOrders == order)             // only the last command counts
                 Start(command, callback);
         });
     }
 
-    /// <summary>Of all orders in rows that were skipped, the last.</summary>
+    /// <summary>Carries out the last music command of the rows that were skipped.</summary>
     public void PlayMissedMusic()
     {
         _missedMusic?.Invoke();
         _missedMusic = null;
     }
 
-    /// <summary>The row before has said that the music ends with it.</summary>
+    /// <summary>Stops the music if the row before has asked for that.</summary>
     public void EndMusicAfterRow()
     {
         if (!bSAfterFadeOut)
@@ -88,7 +88,7 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
         Play_BGM(string.Create(CultureInfo.InvariantCulture, $"no*{fSAfterFadeOutTime}"));
     }
 
-    /// <summary>Music that was to begin at the end of a block.</summary>
+    /// <summary>Plays music that was to begin at the end of a block.</summary>
     public void chkAfterBGM(string music)
     {
         if (music.Split('*') is ["after", var name, ..])
@@ -129,7 +129,7 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
         bMoveAfterVoice = false;
     }
 
-    /// <summary>Why a cell plays no music as it is meant to; null when it does.</summary>
+    /// <summary>Returns what is wrong with a music cell; null when it is valid.</summary>
     internal static string? MistakeInMusic(string cell) => cell.Split('*') switch
     {
         [_] => null,
@@ -138,7 +138,7 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
         _ => $"\"{cell}\" is no order; there are {string.Join(", ", MusicOrders)}",
     };
 
-    /// <summary>The same for an effect.</summary>
+    /// <summary>The same for a cell with a sound.</summary>
     internal static string? MistakeInEffect(string cell) => cell.Split('*') switch
     {
         ["no"] => null,
@@ -149,7 +149,7 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
         _ => $"\"{cell}\" is no order; there are {string.Join(", ", EffectOrders)}",
     };
 
-    /// <summary>What a music consists of: itself, or the two pieces of the pair.</summary>
+    /// <summary>The files of a piece of music: one, or intro and loop.</summary>
     internal static string[] PiecesOf(string music) => music == Pair ? [$"{Pair}_A", $"{Pair}_B"] : [music];
 
     private static bool IsNumber(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out _);
@@ -166,7 +166,7 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
             AudioExtentions.Play($"bgm/{music}", callback, autoStop: true);
     }
 
-    /// <summary>Some last as long as a few lines. Whoever leaves the stage before that does not take them along.</summary>
+    /// <summary>Plays a sound once. It can last for several lines, and stops when the player leaves the stage.</summary>
     private void PlayEffect(string path, float volume, Action<SoundHandle?>? callback)
     {
         if (SceneManager.MainController.IsPassingOver)
@@ -180,7 +180,7 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
         });
     }
 
-    /// <summary>It belongs to the place in which it begins, and ends with it.</summary>
+    /// <summary>Loops a sound until another place is shown.</summary>
     private void PlayLoop(string path, float volume, Action<SoundHandle?>? callback)
     {
         Component? place = SceneManager.BackgroundController.CurrentBackground?.Get<TmxRootController>();

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Vibration.</summary>
+/// <summary>Vibrates for scripts, maps and clips.</summary>
 public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
 {
     private static readonly Dictionary<string, Haptic> Patterns = new(StringComparer.Ordinal)
@@ -41,7 +41,7 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
 
     internal static bool CanGoOn(string tag) => Clips.Contains(tag);
 
-    /// <param name="tag">Of a pattern or a clip.</param>
+    /// <param name="tag">The name of a pattern or a clip.</param>
     /// <param name="goesOn">The clip repeats until another one, <see cref="StopVibra"/>, or the end of the story.</param>
     public void PlayVibra(string tag, bool goesOn = false)
     {

@@ -13,10 +13,10 @@ public sealed class FilmScale : Component
 
     private const float StripHeight = 72f;
 
-    /// <summary>Nothing is cut away, and what is left of the screen above and below stays empty.</summary>
+    /// <summary>Nothing is cut off; the gaps above and below stay empty.</summary>
     public bool IsWhole;
 
-    /// <summary>The scale of the smallest of its pictures, which has to reach the strips, too.</summary>
+    /// <summary>The scale of its smallest picture, which also has to reach the strips.</summary>
     public float Smallest = 1f;
 
     protected override void OnCreated() => OnScreenChanged();

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Pictures over the stage: inserted ones, layered ones, moving ones. Those that were shown are the gallery's at the end of the stage.</summary>
+/// <summary>Pictures over the stage: inserted, layered and animated ones. At the end of the stage those that were shown are unlocked in the gallery.</summary>
 public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.5f;
@@ -23,7 +23,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
     private readonly List<string> _toUnlock = [];
     private Node? _still;
 
-    /// <summary>Shows a still made of layers ("still_1-still_1_hand"); an empty name takes all away.</summary>
+    /// <summary>Shows a still made of layers ("still_1-still_1_hand"); an empty name removes all.</summary>
     public void InitStill(string name)
     {
         if (SceneManager.MainController.IsPassingOver)
@@ -48,7 +48,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         still.Name = name;
         _still = still;
         bool isFramed = AddLayers(still, name);
-        still.SetActive("Frame", isFramed && !name.StartsWith("iteminfo", StringComparison.Ordinal));       // a thing is held up, not hung
+        still.SetActive("Frame", isFramed && !name.StartsWith("iteminfo", StringComparison.Ordinal));       // things have no frame
         still.Part("Frame").BringToFront();
         still.Part("Text").BringToFront();
         still.SetActive("Background", isFramed);
@@ -58,7 +58,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         if (!isFramed)
         {
             if (!isFull)
-                still.Add<OnTablet>(view => view.Scale = FilmScale.Enlarged);       // a view of a place is as large as the place itself
+                still.Add<OnTablet>(view => view.Scale = FilmScale.Enlarged);       // a picture of a place is as large as the place itself
             return;
         }
         foreach (Node framed in _fadingOut.Append(still))
@@ -77,7 +77,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         BlackPanel.Active = false;
     }
 
-    /// <summary>A moving still that is a cut-scene of its own and tells its end itself.</summary>
+    /// <summary>Plays an animated still that is a cut-scene of its own, and reports its end itself.</summary>
     public Node? InitSpine(string name, Action? completion = null)
     {
         Node? still = OpenMoving(name);
@@ -88,7 +88,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         return still;
     }
 
-    /// <summary>A moving still that plays once and goes. Without the name of an animation that is what its figure does by itself.</summary>
+    /// <summary>Plays an animated still once, then removes it. Without the name of an animation its puppet's idle animation is played.</summary>
     public Node? InitSpine(string name, string startAnimation, Action? completion = null)
     {
         if (OpenMoving(name) is not { } still)
@@ -98,7 +98,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         puppet.Completed += played =>
         {
             if (startAnimation != "" && played.Name != startAnimation)
-                return;                                 // it breathes meanwhile
+                return;                                 // another clip has ended, such as breathing
             BlackPanel.Active = false;
             still.Destroy();
             completion?.Invoke();
@@ -111,7 +111,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
 
     public void AddUnlockStill(string name) => _toUnlock.Add(name);
 
-    /// <summary>What the stage has shown is unlocked in the gallery.</summary>
+    /// <summary>Unlocks in the gallery what the stage has shown.</summary>
     public void UnlockStill() => StageDataManager.Instance?.UnlockStills(_toUnlock);
 
     private void Retire(Node still)
@@ -122,7 +122,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         still.FadeTo(0f, FadeSeconds);
     }
 
-    /// <summary>Returns whether the still hangs in a frame: its first picture is a small one.</summary>
+    /// <summary>Returns whether the still gets a frame: that is so if one of its pictures is small.</summary>
     private static bool AddLayers(Node still, string name)
     {
         bool isFramed = false;
@@ -150,7 +150,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         return isFramed;
     }
 
-    /// <summary>Nobody sees the place behind a film, so its pictures may go. They are back before the film ends.</summary>
+    /// <summary>Hides the place behind a film, so that its pictures can be unloaded. It is back before the film ends.</summary>
     private IEnumerator Cover(PuppetEntry film)
     {
         if (!BlackPanel.Active)

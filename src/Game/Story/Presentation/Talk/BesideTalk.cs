@@ -3,14 +3,15 @@ using System.Numerics;
 namespace Game.Story;
 
 /// <summary>
-/// While somebody speaks, a close look is scaled down to the space that the dialogue box and the close-up leave free, so that no writing on it is covered.
+/// While somebody speaks, a close-up is scaled down to the space that the dialogue box and the person beside it leave free, so that no writing on it is
+/// covered.
 /// </summary>
 public sealed class BesideTalk : Component
 {
-    /// <summary>A close look with its frame, its cross and the lantern beside it, around the frame's middle.</summary>
+    /// <summary>The bounds of a close-up with its frame, its cross and the lantern beside it, relative to the frame's middle.</summary>
     private static readonly Rect Look = new(new Vector2(-940f, -540f), new Vector2(1130f, 540f));
 
-    /// <summary>How much higher it hangs on high screens.</summary>
+    /// <summary>How much higher it is on high screens.</summary>
     private const float HigherOnTablet = 152f;
 
     private const float CloseUpWidth = 600f;
@@ -32,12 +33,12 @@ public sealed class BesideTalk : Component
         _sinceTalk = Talk.IsOver ? PauseSeconds : Talk.IsSeen ? 0f : _sinceTalk + delta;
         float goal = _sinceTalk < PauseSeconds ? 1f : 0f;
         if (Node.Children.Count == 0)
-            _share = goal;                              // the next one opens where it belongs
+            _share = goal;                              // the next one opens at the right place at once
         else if (_share != goal)
             _share = goal > _share ? MathF.Min(goal, _share + delta / MoveSeconds) : MathF.Max(goal, _share - delta / MoveSeconds);
         Put(_share * _share * (3f - 2f * _share));
         if (Talk.IsOver && _share > 0f)
-            _noTaps ??= Taps.Block(this);                 // so that nothing moves away under a finger
+            _noTaps ??= Taps.Block(this);                 // so that nothing moves away under the mouse
         else
             LetTap();
     }

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>Holding a finger on the dialogue box fast-forwards the story, until it lifts or something else needs the taps.</summary>
+/// <summary>Holding the dialogue box fast-forwards the story, until the button is released or something else needs the taps.</summary>
 public sealed class EventCtr : ExtendedBehaviour<SM_StoryGame>, IPointerDown, IPointerUp
 {
     private const float PressTime = 0.5f;

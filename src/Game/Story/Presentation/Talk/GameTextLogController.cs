@@ -5,13 +5,13 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>All lines so far, to be read and heard again.</summary>
+/// <summary>The log of all lines so far, with their voices.</summary>
 public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.3f;
     private const float RoomBelow = 28f;
 
-    /// <summary>Voices with this in their name are only sounds.</summary>
+    /// <summary>Voices with this in their name are sounds without words.</summary>
     private const string NoWords = "_s_";
 
     private string[][] _entries = [];
@@ -19,7 +19,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
     private int _heard = -1;
     private Routine? _stop;
 
-    /// <param name="fromInfoMenu">That window is open below, and comes back.</param>
+    /// <param name="fromInfoMenu">The notebook is open below, and is shown again afterwards.</param>
     public void ButtonTextLog_Click(bool fromInfoMenu, bool playSound)
     {
         StoryPopupController popups = SceneManager.InGamePopupController;
@@ -37,7 +37,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
         popup.Part<Button>("btn_back").Clicked += () => Close(fromInfoMenu);
     }
 
-    /// <summary>The voice has ended, or another one begins.</summary>
+    /// <summary>Called when the voice has ended or another one begins.</summary>
     public void StopLogVoice()
     {
         _stop?.Stop();
@@ -59,7 +59,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
         row.Part("btn_Voice/ON").Active = isHeard;
     }
 
-    /// <summary>Long lines need more room.</summary>
+    /// <summary>Returns the height of a line's cell: long lines need more room.</summary>
     private Func<int, float> MeasureWith(Node pattern)
     {
         Text text = pattern.Part<Text>("text_serif");

@@ -5,9 +5,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>
-/// The dialogue box. A tap shows the rest of the line, the next one asks for the next row; in the auto and fast modes the box goes on by itself.
-/// </summary>
+/// <summary>The dialogue box. The first tap completes the line, the second requests the next row; in the auto and fast modes it goes on by itself.</summary>
 public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float FadeSeconds = 0.5f;
@@ -16,7 +14,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     private const float SwingDegrees = 6f;
     private const float SwingSeconds = 0.35f;
 
-    /// <summary>How much of the box the close-up needs. When nobody stands there, the line begins where the box does.</summary>
+    /// <summary>The space in the box that the close-up character covers. If nobody stands there, the line begins further left.</summary>
     private const float CloseUpWidth = 480f;
 
     // Set by the template
@@ -24,10 +22,10 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     public Text CharacterName = null!;
     public Node ImagePeriod = null!;
 
-    /// <summary>The line has been read, and the next row may come.</summary>
+    /// <summary>Called when the line has been read and the next row may come.</summary>
     public Action? NextTextPlease;
 
-    /// <summary>Leads back to the row before. The box has no button for that.</summary>
+    /// <summary>Goes back to the row before. The box has no button for that.</summary>
     public Action? PreTextPlease;
 
     public Action? SkipPlease;
@@ -38,16 +36,16 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     private string _voice = "";
     private bool _isWanted;
 
-    /// <summary>A whole line waits for the player. The mouths are closed then.</summary>
+    /// <summary>The whole line is shown and waits for the player. The mouths are closed then.</summary>
     public bool bStartTalk { get; set; }
 
-    /// <summary>Nobody speaks any more: the box is away, or about to go.</summary>
+    /// <summary>The talk is over: the box is hidden, or fading out.</summary>
     public bool IsOver => !Node.Active || !_isWanted;
 
-    /// <summary>The box stands before the picture. Between two lines it may be away.</summary>
+    /// <summary>The box is visible. Between two lines it may be hidden.</summary>
     public bool IsSeen => !IsOver && Window.Alpha > 0f;
 
-    /// <summary>The text goes on, and nobody touches anything. It waits behind a window, and for an answer.</summary>
+    /// <summary>The text goes on by itself, without any input: auto mode, and neither a popup nor a question is open.</summary>
     private bool IsReadByItself =>
         SceneManager.SelectTextTapMode == SM_StoryGame.enumTextTapMode.auto && !Node.StandsStill && !SceneManager.MainController._QuestionMenuUI.Active;
 
@@ -64,7 +62,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         setTalkUiWithFade(true);
         if (Window.Alpha < 1f)
             FadeWindow(1f);
-        bStartTalk = false;                             // after a skip nobody has tapped
+        bStartTalk = false;                             // a tap has reset it already, a skip has not
         ImagePeriod.Active = false;
         NameSpeaker(row.Index_Name);
         _voice = row.Index_Voice;
@@ -72,7 +70,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         TypeTextComponentUtility.TypeText(TextSerif, row.Index_Serif.BreakLineReplacement(), chkAutoTalk);
     }
 
-    /// <summary>Nobody is speaking, as after a change of place. Until somebody does, nothing stands before the picture.</summary>
+    /// <summary>Empties and hides the box, for instance after a change of place. It comes back with the next line.</summary>
     public void ClearBox()
     {
         Tween.KillAllOf(Window.Node);
@@ -87,7 +85,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Hides the empty box until the next line comes.</summary>
     public void HideWindow() => FadeWindow(0f);
 
-    /// <summary>Cancels an earlier fade: a box that is needed again must not disappear at its end.</summary>
+    /// <summary>Fades the box in or out. An earlier fade is cancelled, so that it cannot hide a box that is needed again.</summary>
     public void setTalkUiWithFade(bool isShown)
     {
         _fade?.Kill();
@@ -124,11 +122,11 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         SceneManager.TextEventPanelSetting(SM_StoryGame.enumTextTapMode.none);
     }
 
-    /// <summary>Shows what has been said.</summary>
+    /// <summary>Opens the log.</summary>
     [FromContent]
     public void LookBack() => SceneManager.ButtonConfig_Click("btn_log");
 
-    /// <summary>Ends the typing, or asks for the next row. While people move it does nothing.</summary>
+    /// <summary>Completes the line, or requests the next row. While people enter or leave it does nothing.</summary>
     public void OverviewClicked()
     {
         if (People.bMoving || People.bCharaFadeInOut)
@@ -141,7 +139,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
             NextTextPlease?.Invoke();
     }
 
-    /// <summary>The line is whole.</summary>
+    /// <summary>Called when the whole line is shown. In auto and fast mode it starts the wait for the next row.</summary>
     public void chkAutoTalk()
     {
         bStartTalk = true;
@@ -169,7 +167,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         Node.Find("TextEventPanel/btn_auto")?.Active = true;
     }
 
-    /// <summary>Pauses behind a window. After that the player has time to read the line again.</summary>
+    /// <summary>Pauses while a popup is open. After that the player has time to read the line again.</summary>
     protected override void OnLateUpdate(float delta)
     {
         bool stoodStill = Node.StandsStill;
@@ -194,7 +192,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         line.AnchoredPosition = line.AnchoredPosition with { X = _besideCloseUp.Value - further };
     }
 
-    /// <summary>The plate hangs on a string, and swings when it gets another name.</summary>
+    /// <summary>Sets the name on the plate, which hangs on a string and swings when the name changes.</summary>
     private void NameSpeaker(string name)
     {
         Node plate = CharacterName.Node.Parent!;
@@ -209,14 +207,14 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
 
     private float VoiceSeconds() => _voice == "" ? 0f : Sound?.returnPlayingVoiceLength($"voice/{_voice}") ?? 0f;
 
-    /// <summary>How long a row stays when its line is whole, or when it has none.</summary>
+    /// <summary>How long a row stays once its line is complete, or if it has none.</summary>
     private float OwnSeconds()
     {
         float voiceSeconds = _voice == "" ? 0f : Sound?.returnUntilEndVoice() ?? 0f;
         return (voiceSeconds > 0f ? voiceSeconds : ShortestPause) + chkMoveDuration();
     }
 
-    /// <summary>Waits until all people have reached their places: until then the box does not go on.</summary>
+    /// <summary>Requests the next row after this time, but not before all people have reached their places.</summary>
     private IEnumerator GoOnAfter(float seconds)
     {
         yield return Waits.Seconds(seconds);

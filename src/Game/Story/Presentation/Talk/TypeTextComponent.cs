@@ -6,8 +6,8 @@ using Game.Framework;
 namespace Game.Story;
 
 /// <summary>
-/// Shows a text letter by letter, in the player's own speed. "[speed=0.2]" changes the speed from there on. Marks like &lt;b> cost no time, and a
-/// group like "[abcdef]" comes as one.
+/// Types a text letter by letter, at the player's speed. "[speed=0.2]" changes the speed from there on. Tags like &lt;b> take no time, and a group like
+/// "[abcdef]" appears at once.
 /// </summary>
 public sealed class TypeTextComponent : Component
 {
@@ -24,7 +24,7 @@ public sealed class TypeTextComponent : Component
     /// <summary>It is still typing.</summary>
     public bool IsSkippable => _typing is { IsOver: false };
 
-    /// <summary>For the next texts, and for the next time.</summary>
+    /// <summary>Saves the speed for all texts from now on.</summary>
     public static void setChangeSpeed(float seconds) => PPManager.SetFloat(PPKey.float_Option_fTextSpeed_Value, seconds);
 
     public void SetOnComplete(Action? callback) => _onComplete = callback;
@@ -68,7 +68,7 @@ public sealed class TypeTextComponent : Component
                 break;
             int end = text.IndexOf(']', begin);
             string delay = text[(begin + Speed.Length)..(end < 0 ? text.Length : end)];
-            Label.Value = final.ToString();             // which tells how many letters come before
+            Label.Value = final.ToString();             // so that the label counts the letters before this point
             bool isNumber = float.TryParse(delay, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds);
             _speeds.Add((Label.Letters.Length, isNumber ? seconds : UsualDelay));
             at = end < 0 ? text.Length : end + 1;
@@ -76,11 +76,11 @@ public sealed class TypeTextComponent : Component
         return final.ToString();
     }
 
-    /// <summary>Each letter comes in the frame that is nearest to its moment, so that a line takes as long on every monitor.</summary>
+    /// <summary>Shows each letter in the frame that is nearest to its moment, so that a line takes as long on every monitor.</summary>
     private IEnumerator Type(string letters)
     {
         int speed = 0;
-        float left = 0f;                                // until the next letter is due
+        float left = 0f;                                // seconds until the next letter
         for (int shown = 0; shown < letters.Length;)
         {
             while (speed + 1 < _speeds.Count && _speeds[speed + 1].Letter <= shown)

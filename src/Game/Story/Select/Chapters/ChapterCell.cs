@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A chapter on the strip, with its lock while it is closed.</summary>
+/// <summary>A chapter on the strip, with a lock while it is closed.</summary>
 public sealed class ChapterCell : StorySelectBase
 {
     internal static readonly Color NumberOnWood = new(0x6B / 255f, 0x3A / 255f, 0x30 / 255f);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.Story;
 
-/// <summary>The strip of the chapters; the one in its middle is chosen.</summary>
+/// <summary>The strip of chapters. The one in its middle is selected.</summary>
 public sealed partial class ChapterScrollView : StorySelectBase
 {
     private const float StepSeconds = 0.35f;
@@ -11,10 +11,10 @@ public sealed partial class ChapterScrollView : StorySelectBase
 
     private List<StoryChapterTitle> _chapters = [];
 
-    /// <summary>Whether the cells are shown anew at the next change.</summary>
+    /// <summary>Whether the next change of the selection refreshes the cells.</summary>
     public bool IsRefresh { get; private set; } = true;
 
-    /// <summary>The chosen one; -1 before there is any.</summary>
+    /// <summary>Index of the selected chapter; -1 before there is one.</summary>
     public int Get_ContextIndex { get; private set; } = -1;
 
     public void UpdateData(List<StoryChapterTitle> chapters)

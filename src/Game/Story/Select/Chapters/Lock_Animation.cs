@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A lock that shakes, springs open and is gone.</summary>
+/// <summary>A lock that shakes, springs open and disappears.</summary>
 public sealed class Lock_Animation : ExtendedBehaviour
 {
     private Image Picture => Get<Image>()!;

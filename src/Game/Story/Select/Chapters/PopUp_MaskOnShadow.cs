@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>A shade over everything but one place.</summary>
+/// <summary>Darkens the screen except for one spot.</summary>
 public sealed class PopUp_MaskOnShadow : ExtendedBehaviour
 {
     private const float Shade = 0.7f;
@@ -13,7 +13,7 @@ public sealed class PopUp_MaskOnShadow : ExtendedBehaviour
     public SpriteMask MaskImage = null!;
     public Image Image_black = null!;
 
-    /// <summary>Cuts the hole at a place of the screen, in a shape of its own if one is given.</summary>
+    /// <summary>Sets where the spot is on the screen, and its shape if one is given.</summary>
     public void InitSetting(Vector2 place, Sprite? shape = null)
     {
         MaskImage.Node.WorldPosition = place;
@@ -29,7 +29,7 @@ public sealed class PopUp_MaskOnShadow : ExtendedBehaviour
 
     public void Start_ShadowAnimation_out(Action callback) => Image_black.FadeTo(0f, Seconds).OnDone(callback);
 
-    /// <summary>It is the only shade, and what it leaves out is sharp. The header stays in front of it until the next popup.</summary>
+    /// <summary>Switches the popups' own dark overlay and blur off. The header stays in front until the next popup.</summary>
     protected override void OnStart()
     {
         GC_PopupController.PopupOverlayEnable(overlay: false, blur: false);

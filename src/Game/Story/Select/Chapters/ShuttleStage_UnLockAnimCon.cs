@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The card of the extra chapter: its lock breaks, and the name comes out of the mist. Then it waits for a tap.</summary>
+/// <summary>Unlocks the extra chapter on a card: its lock breaks, and its name comes out of the mist. Then it waits for a tap.</summary>
 public sealed class ShuttleStage_UnLockAnimCon : ExtendedBehaviour
 {
     // Set by the template

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A chapter gets its name while its lock breaks.</summary>
+/// <summary>Shows the name of a chapter while its lock breaks.</summary>
 public sealed class StorySelect_ChapterText_Animation : ExtendedBehaviour
 {
     // Set by the template

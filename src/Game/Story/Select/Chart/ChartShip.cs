@@ -3,17 +3,17 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>The ship on which the stage in focus lies. When the focus moves on, she sails after it.</summary>
+/// <summary>The ship under the stage in focus. When the focus changes, she sails to the new stage.</summary>
 public sealed class ChartShip : StorySelectBase
 {
-    /// <summary>The share of the way that is left becomes a third in one of so many parts of a second.</summary>
+    /// <summary>How fast she catches up: the remaining distance shrinks to a third in 1 / Haste seconds.</summary>
     private const float Haste = 4f;
 
     public Node Chart = null!;                          // set by the scene file; it holds the stages
 
     private Vector2? _place;
 
-    /// <summary>Before the chart is drawn, wherever it has been scrolled to by then.</summary>
+    /// <summary>Late, so that she follows the chart, however it was scrolled in this frame.</summary>
     protected override void OnLateUpdate(float delta)
     {
         Node? stage = Chart.Find(PPManager.GetString(PPKey.string_FocusStoryNo));

@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>What the ship passes in this chapter. It is far away, so it hardly moves when the chart does.</summary>
+/// <summary>The shore behind the chart, different for each chapter. It is far away, so it scrolls much less than the chart.</summary>
 public sealed class ChartShore : StorySelectBase
 {
     private const float Share = 0.08f;

@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>The strokes that start from a cell. What goes to the side hangs on the end of the one that goes up.</summary>
+/// <summary>The line segments that start from a cell. The sideways ones start at the end of the upward one.</summary>
 public enum RouteStroke
 {
     /// <summary>Straight to the right.</summary>
@@ -17,31 +17,31 @@ public enum RouteStroke
     BranchAcross,
 }
 
-/// <summary>A stroke of the way between two cells.</summary>
-/// <param name="IsOfTarget">It belongs to the cell to which the way leads; else to the one from which it comes.</param>
-/// <param name="Length">Null: as the template has it.</param>
-/// <param name="MayPoint">An ending gets an arrow here.</param>
-/// <param name="Goes">While it is being drawn, the chart moves on to the target.</param>
-/// <param name="Falls">What goes up goes down here, with all that hangs on it.</param>
+/// <summary>A segment of the line between two cells.</summary>
+/// <param name="IsOfTarget">Belongs to the cell to which the way leads; otherwise to the one from which it comes.</param>
+/// <param name="Length">Null for the template's length.</param>
+/// <param name="MayPoint">If the target is an ending, this segment gets an arrow.</param>
+/// <param name="Goes">The chart scrolls to the target while this is drawn.</param>
+/// <param name="Falls">The upward segment goes down instead, with all that is attached to it.</param>
 public readonly record struct RouteLine(
     RouteStroke Stroke, float? Length, bool IsOfTarget = false, bool MayPoint = false, bool Goes = false, bool Falls = false);
 
-/// <summary>How the way from one cell to another is drawn: along the row or the column, or up and then to the side. Some ways go round others.</summary>
+/// <summary>How the line from one cell to another is drawn: along the row or the column, or up and then sideways. Some go round others.</summary>
 public static class RouteLines
 {
     public const float Thickness = 8f;
 
-    /// <summary>From here the way to 8_8 goes high over the cells between.</summary>
+    /// <summary>The height at which the way to 8_8 passes over the cells between.</summary>
     private const float OverCells = 360f;
 
-    /// <summary>How far a stroke reaches below the cell at which it ends.</summary>
+    /// <summary>How far a segment reaches below the cell at which it ends.</summary>
     private const float TuckedAcross = 8f;
     private const float TuckedUp = 2f;
 
-    /// <summary>The way's strokes in the order in which they are drawn.</summary>
-    /// <param name="order">Which of the target's predecessors this is.</param>
-    /// <param name="isTaken">Whether the way from one stage to another is red already.</param>
-    /// <param name="isBeingDrawn">This one is about to become red.</param>
+    /// <summary>The line's segments in the order in which they are drawn.</summary>
+    /// <param name="order">The index of this predecessor among those of the target.</param>
+    /// <param name="isTaken">Returns whether the way from one stage to another is red already.</param>
+    /// <param name="isBeingDrawn">This way is about to become red.</param>
     public static RouteLine[] Between(StageSpot from, StageSpot to, int order, Func<string, string, bool> isTaken, bool isBeingDrawn = false)
     {
         (float across, float up) = (to.X - from.X, to.Y - from.Y);
@@ -60,7 +60,7 @@ public static class RouteLines
                     _ => [],
                 };
             case "8_8" when from.Stage != "8_7":
-                bool isSeen = from.Stage != "8_6" || (isBeingDrawn ? !isTaken("8_5", to.Stage) : isRed);      // two ways run into one
+                bool isSeen = from.Stage != "8_6" || (isBeingDrawn ? !isTaken("8_5", to.Stage) : isRed);      // two ways join here
                 return
                 [
                     new(RouteStroke.Up, Up(OverCells), MayPoint: true),
@@ -81,7 +81,7 @@ public static class RouteLines
         return [new(RouteStroke.Up, Up(up, isBent: true), Falls: up < 0f), side];
     }
 
-    /// <summary>A bent way starts or ends in the middle of a cell's width, a straight one at its edge.</summary>
+    /// <summary>A bent way starts or ends at the middle of a cell, a straight one at its edge.</summary>
     private static float Across(float way, bool isBent = false) => MathF.Abs(way) - StageSpot.StageCellWidth / (isBent ? 2f : 1f) + TuckedAcross;
 
     private static float Up(float way, bool isBent = false) => MathF.Abs(way) - StageSpot.Height / (isBent ? 2f : 1f) + TuckedUp;

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Game.Story;
 
-/// <summary>Where a stage stands on its chapter's chart: from the left edge, and from the middle row up.</summary>
+/// <summary>The position of a stage on its chapter's chart: from the left edge, and upward from the middle row.</summary>
 public readonly record struct StageSpot(string Stage, float X, float Y)
 {
     public const float StageCellWidth = 544f;
@@ -24,8 +24,8 @@ public readonly record struct StageSpot(string Stage, float X, float Y)
     public static float ChartWidth(float columns) => columns * StageCellWidth + (columns - 1f) * Spacing_horizontalCell;
 
     /// <summary>
-    /// How far the chart is scrolled, from 0 to 1, when this column is in focus. The first and the last column stand at the ends; the others
-    /// nearer to the middle than an even way would bring them.
+    /// How far the chart is scrolled if this column is in focus: 0 for the first, 1 for the last. The others are nearer to the middle of the screen than even
+    /// steps would bring them.
     /// </summary>
     public static float ScrollTo(float column, float columns)
     {

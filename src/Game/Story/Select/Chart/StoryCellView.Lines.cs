@@ -28,7 +28,7 @@ public sealed partial class StoryCellView
     public static bool CheckLineColor(string myStage, string fromStage) =>
         Progress.GetStoryNormalStage_Json(myStage)?.FromStages.Find(from => from.FromStageNo == fromStage)?.LineColor ?? false;
 
-    /// <summary>Draws the ways that lead here. Those that lead on are drawn by the next cells, for they come later.</summary>
+    /// <summary>Draws the ways that lead here. Those that lead on are drawn by the next cells, which are created later.</summary>
     public void SetLine()
     {
         ResetLine();
@@ -52,8 +52,8 @@ public sealed partial class StoryCellView
     }
 
     /// <summary>
-    /// Draws the way that was just taken, and lets the chart and the frame of the focus follow it. The way back to a stage that was read before is red
-    /// already. Whoever asks for it plays it; null when the way does not end here.
+    /// Returns the animation of the way that was just taken, for the caller to play: the line is drawn, and the chart and the frame of the focus follow it. If
+    /// the way was taken before, the line is red already. Null if the way does not end here.
     /// </summary>
     public Sequence? Return_LineAnim()
     {
@@ -83,7 +83,7 @@ public sealed partial class StoryCellView
 
     public Tween Return_ChangeFocusImageAnim(bool isOn, float duration) => goStageNow.FadeTo(isOn ? 1f : 0f, duration / 2f);
 
-    /// <summary>This stage is the one in focus now, and the chart goes there.</summary>
+    /// <summary>Makes this the stage in focus, and scrolls the chart to it.</summary>
     public void LineAnim_GoToCell(float duration)
     {
         PPManager.SetString(PPKey.string_FocusStoryNo, Stage);
@@ -99,7 +99,7 @@ public sealed partial class StoryCellView
             arrow.Part<Image>(RedArrow).Fill = isRed ? 1f : 0f;
     }
 
-    /// <summary>The strokes one after the other, each from the side from which the way comes.</summary>
+    /// <summary>Draws the segments one after another, each from the side from which the way comes.</summary>
     private void Draw(Sequence way, StoryCellView from, RouteLine[] lines)
     {
         foreach (RouteLine line in lines)
@@ -116,7 +116,7 @@ public sealed partial class StoryCellView
     {
         Node node = (line.IsOfTarget ? this : from).LineOf(line.Stroke);
         bool points = line.MayPoint && IsEnding;
-        isRed |= node.Active && node.Part<Image>(RedLine).Fill == 1f;           // two ways begin with it, and one was taken
+        isRed |= node.Active && node.Part<Image>(RedLine).Fill == 1f;           // two ways share it, and one was taken
         node.Active = true;
         if (line.Stroke == RouteStroke.Up)
         {

@@ -3,13 +3,13 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A stage on the chart: paper when it can be read, night while it is closed, with its marks and the ways that lead to it.</summary>
+/// <summary>A stage on the chart: paper if it can be read, dark while it is locked, with its marks and the ways that lead to it.</summary>
 public sealed partial class StoryCellView : StorySelectBase
 {
     private static readonly Color OnPaper = GlobalColor.Shadow;
     private static readonly Color OnNight = new(0xA9 / 255f, 0xAE / 255f, 0xC4 / 255f);
 
-    /// <summary>Who has lost one of these finds the hint of the next.</summary>
+    /// <summary>Stages that get a hint once another one was lost.</summary>
     private static readonly (string Stage, string LostBefore)[] HintsAfterLoss = [("3_17", "3_16"), ("8_21", "8_20"), ("8_22", "8_21")];
 
     // Set by the template
@@ -41,7 +41,7 @@ public sealed partial class StoryCellView : StorySelectBase
 
     private string Title => this_StoryStatus.StoryTitle.BreakLineReplacement();
 
-    /// <summary>It is closed, and its flame tells why.</summary>
+    /// <summary>It is locked, and its flame opens a hint.</summary>
     public bool HintsAtItsWay => goStageLock.Active && goStageHelp.Active;
 
     private StoryNormalStage_Json Record => Progress.GetStoryNormalStage_Json(Stage) ?? new StoryNormalStage_Json();
@@ -67,7 +67,7 @@ public sealed partial class StoryCellView : StorySelectBase
         SetLine();
     }
 
-    /// <summary>As a closed one looks.</summary>
+    /// <summary>Resets the cell to that of a locked stage.</summary>
     public void ResetCell()
     {
         txTitle.Value = GlobalText.stNotOpenTextA;
@@ -100,7 +100,7 @@ public sealed partial class StoryCellView : StorySelectBase
         goStageToCome.Active = isToCome;
         if (isOpen)
             ShowTitle(isToCome ? OnNight : OnPaper);
-        bool isAside = this_StoryStatus.StoryType is "side" || IsEnding;         // its hint tells the way there, and no more
+        bool isAside = this_StoryStatus.StoryType is "side" || IsEnding;         // its hint only says how to get there
         goStageHelp.Active = this_StoryStatus.StoryHint != "" && level >= StageReleaseLevel.LockedWithHint && !(isAside && isOpen)
             && (Stage != SM_StorySelect.FourLamps || PPManager.GetBool(PPKey.bool_TrueEnd));
         goStageNew.Active = level == StageReleaseLevel.New && !isToCome;
@@ -118,7 +118,7 @@ public sealed partial class StoryCellView : StorySelectBase
         btnMain.Get<Image>()!.Sprite = SM_StorySelect.AtlasOf(isPlain ? "stageselect_masu_normal" : $"stageselect_masu_{type}_base");
     }
 
-    /// <summary>The rank is reached: the lantern goes up and the stage can be had.</summary>
+    /// <summary>Unlocks a stage whose rank the player has reached: the lantern disappears, and the stage is offered.</summary>
     public void LVUnLockingAnime()
     {
         IDisposable taps = Taps.Block(this);
@@ -144,7 +144,7 @@ public sealed partial class StoryCellView : StorySelectBase
             });
     }
 
-    /// <summary>The one in focus is carried by the ship.</summary>
+    /// <summary>The stage in focus has the ship under it, all others a raft.</summary>
     protected override void OnLateUpdate(float delta) => Raft.Alpha = 1f - goStageNow.Alpha;
 
     private static void Bind(UIButton button, Action action)

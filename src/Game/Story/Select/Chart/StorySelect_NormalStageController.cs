@@ -4,14 +4,14 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>The chart of a chapter: its stages on a grid that the player moves to the left and right.</summary>
+/// <summary>The chart of a chapter: its stages on a grid that scrolls sideways.</summary>
 public sealed partial class StorySelect_NormalStageController : StorySelectBase
 {
-    /// <summary>The strip and the header above the chart, and the footer below it.</summary>
+    /// <summary>Height of the strip and the header above the chart, and of the footer below it.</summary>
     private const float Above = 328f;
     private const float Below = 104f;
 
-    /// <summary>What stands out above the highest stage, and the ship's hull below the lowest one.</summary>
+    /// <summary>How far marks reach above the highest stage, and the ship's hull below the lowest.</summary>
     private const float MarksAbove = 36f;
     private const float HullBelow = 90f;
 
@@ -33,7 +33,7 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
     /// <summary>The last column of the chart.</summary>
     public float maxX { get; private set; }
 
-    /// <summary>It is scrolling by itself.</summary>
+    /// <summary>The chart is scrolling by itself.</summary>
     public bool IsAnimation { get; private set; }
 
     private float Scrolled
@@ -49,7 +49,7 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
         yield return Create_StageCell(stages);
     }
 
-    /// <summary>Cells stay from chapter to chapter and only change what they show.</summary>
+    /// <summary>Creates or reuses the cells: they stay from chapter to chapter and only change their contents.</summary>
     public IEnumerator Create_StageCell(List<StoryStatus> stages)
     {
         SM_StorySelect.displayingStoryCellViewsList = [];
@@ -73,7 +73,7 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
         yield return null;
     }
 
-    /// <summary>Brings the focus stage into the middle. From afar it jumps, and only the last half column is seen passing.</summary>
+    /// <summary>Scrolls the stage in focus to the middle. Over a long way the chart jumps, and only the last half column is animated.</summary>
     public IEnumerator CO_GoToCellPos(bool isPlayAnimation, bool isTelepo, float duration)
     {
         if (IsAnimation || StageDataManager.SODB_StoryStatus.SODataBase.Find(stage => stage.StoryNo == Focus) is not { } stage)
@@ -96,7 +96,7 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
         Scrolled = 0f;
     }
 
-    /// <summary>The chart is as large as its rows let it be.</summary>
+    /// <summary>Makes the chart as large as its rows allow.</summary>
     protected override void OnScreenChanged()
     {
         (float top, float bottom) = (_highest + StageSpot.Height / 2f + MarksAbove, _lowest - StageSpot.Height / 2f - HullBelow);
@@ -107,6 +107,6 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
         scrollRect.Node.AnchoredPosition = new Vector2(0f, Screen.Size.Y / 2f - Above - ShoreShare * free - size * top);
     }
 
-    /// <summary>The scene leaves in the middle of it.</summary>
+    /// <summary>The scene may close while the chart is scrolling.</summary>
     protected override void OnDisabled() => IsAnimation = false;
 }

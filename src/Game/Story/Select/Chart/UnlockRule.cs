@@ -1,9 +1,9 @@
 namespace Game.Story;
 
-/// <summary>The level of a stage when the chart is shown: it is opened by a way that was taken, or by being the first of its chapter.</summary>
+/// <summary>The level of a stage when the chart is shown. A stage is unlocked if a way to it was taken, or if it is the first of its chapter.</summary>
 public static class UnlockRule
 {
-    /// <param name="froms">The records of the stages that lead here; none for the first of a chapter.</param>
+    /// <param name="froms">The records of the stages that lead here; empty for the first of a chapter.</param>
     public static int LevelOf(StoryStatus stage, StoryNormalStage_Json record, IReadOnlyCollection<StoryNormalStage_Json> froms)
     {
         if (record.Release >= StageReleaseLevel.New)

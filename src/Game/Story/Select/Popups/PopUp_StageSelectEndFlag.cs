@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>Four lamps, lit for each time somebody was spared the light.</summary>
+/// <summary>The four lamps. One lights up for each time somebody was spared the light.</summary>
 public sealed class PopUp_StageSelectEndFlag : ExtendedBehaviour
 {
     // Set by the template

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Shows the keys, spends one, and lets the stage begin.</summary>
+/// <summary>Shows the player's keys, spends one, and starts the stage.</summary>
 public sealed class PopUp_StoryKey : StorySelectBase
 {
     private const float Seconds = 1f;
@@ -23,7 +23,7 @@ public sealed class PopUp_StoryKey : StorySelectBase
 
     private json_StoryKey _keys = new();
 
-    /// <summary>A time key was there when the window opened.</summary>
+    /// <summary>The player had a time key when the popup opened.</summary>
     private bool HasTimeKey => _keys.TimeKey > 0;
 
     public void InitSetting(string stage, string prefix)
@@ -47,7 +47,7 @@ public sealed class PopUp_StoryKey : StorySelectBase
         stageselect_keyAmount.Part<Text>("Text_KeyAfter").Value = (_keys.Stock - 1).ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Takes a key, and opens the stage with it. No server shuts that door again. The window may have given way to another meanwhile.</summary>
+    /// <summary>Spends a key and unlocks the stage for good: the server cannot take it back. Another popup may have replaced this one meanwhile.</summary>
     public void UseKey(string stage, DateTime now)
     {
         TicketKind kind = this switch
@@ -75,7 +75,7 @@ public sealed class PopUp_StoryKey : StorySelectBase
             UseNumKey_Animation(stage);
     }
 
-    /// <summary>The last key goes out.</summary>
+    /// <summary>The last time key goes out.</summary>
     public void UseKey_Animation(string stage)
     {
         int last = _keys.TimeKey - 1;
@@ -90,7 +90,7 @@ public sealed class PopUp_StoryKey : StorySelectBase
             .OnDone(() => End(stage));
     }
 
-    /// <summary>One leaves the stock and flies up.</summary>
+    /// <summary>One key leaves the stock and flies up.</summary>
     public void UseNumKey_Animation(string stage)
     {
         text_kira_Effect.Active = text_circle_Effect.Active = true;

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Tells where more story keys can be had, and leads there.</summary>
+/// <summary>Says where to get more story keys, with buttons that lead there.</summary>
 public sealed class PopUp_StoryKey_plus : ExtendedBehaviour
 {
     private const float PressSeconds = 0.2f;
@@ -22,7 +22,7 @@ public sealed class PopUp_StoryKey_plus : ExtendedBehaviour
 
     public void SetText_BodyField(string text) => Text_body.Value = text;
 
-    /// <param name="which">"Shop", "Exchange", or nothing for both.</param>
+    /// <param name="which">"Shop", "Exchange", or empty for both.</param>
     public void SetupButtonListener(string which = "")
     {
         if (which is "" or "Shop")
@@ -31,7 +31,7 @@ public sealed class PopUp_StoryKey_plus : ExtendedBehaviour
             Bind(Key_trade, () => OnClick_Key_trade(_tabs.ElementAtOrDefault(1) ?? "5"));
     }
 
-    /// <summary>Greys a button out; it still tells why.</summary>
+    /// <summary>Greys a button out. A tap on it then says why.</summary>
     public void SetupButtonGray(string which)
     {
         (UIButton button, string notice) = which == "Shop" ? (Key_shop, "Cannot_Purchased") : (Key_trade, "Cannot_Exchanged");
@@ -43,7 +43,7 @@ public sealed class PopUp_StoryKey_plus : ExtendedBehaviour
         });
     }
 
-    /// <summary>1: both; 2: the exchange only for who has opened all stages; 3: the shop; 4: the exchange.</summary>
+    /// <summary>Which buttons can be used. 1: both. 2: both, but the exchange only if all stages are unlocked. 3: the shop. 4: the exchange.</summary>
     public void ShowButtons(int mode)
     {
         if (mode is < 1 or > 4)

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The rank that a stage needs, beside the player's own; when he has it, it is stamped.</summary>
+/// <summary>The rank that a stage needs, beside the player's own. If it is high enough, it gets a stamp.</summary>
 public sealed class PopUp_StoryMission : StorySelectBase
 {
     // Set by the template

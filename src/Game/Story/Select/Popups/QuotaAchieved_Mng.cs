@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A rank that opens a stage is celebrated. A tap ends it, once the paper has flown.</summary>
+/// <summary>Celebrates a rank that unlocks a stage. A tap closes it, but only after the paper has flown.</summary>
 public sealed class QuotaAchieved_Mng : ExtendedBehaviour
 {
     // Set by the template
@@ -13,7 +13,7 @@ public sealed class QuotaAchieved_Mng : ExtendedBehaviour
 
     private IDisposable _taps = null!;
 
-    /// <summary>What the closing tap does, too.</summary>
+    /// <summary>Called by the tap that closes it.</summary>
     public Action? CloseTapAction { get; set; }
 
     public void PlayAnimation(Action closeAction) => CloseTapAction = closeAction;
@@ -25,7 +25,7 @@ public sealed class QuotaAchieved_Mng : ExtendedBehaviour
         Node.Destroy();
     }
 
-    /// <summary>Not before a tap could do it.</summary>
+    /// <summary>Closes it, but not before a tap could do so.</summary>
     public void CloseByBackKey()
     {
         if (goTap.Active)
