@@ -82,7 +82,7 @@ internal sealed class GameWindow : IWindow, IDisposable
         TellState();
         if (_isMinimised)
         {
-            Raylib.WaitTime(0.05);
+            Thread.Sleep(50);                           // that of Raylib keeps a processor awake for a part of it
             Poll();
             return;
         }
