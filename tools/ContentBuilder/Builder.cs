@@ -54,7 +54,8 @@ public sealed class Builder(string content, string built, params Assembly[] part
             select (source.For(bundle), maker)];
         Dictionary<string, Parts> bundles = work.GroupBy(part => part.Source.Bundle).ToDictionary(bundle => bundle.Key, bundle => new Parts(bundle.Count()));
         _stepCount = work.Length + bundles.Count;
-        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), part =>
+        var sideBySide = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };       // the pool of the tests has a hundred threads
+        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), sideBySide, part =>
         {
             Parts parts = bundles[part.Source.Bundle];
             bool isLast = parts.Add(Make(part.Source, part.Maker));
