@@ -254,20 +254,20 @@ public sealed class InputTests : WorldTest
         {
             own.Changed += value => _calls.Add($"{value}");
             own.Value = 8;                                              // content may set the value before its limits
-            own.Most = 10;
+            (own.Least, own.Most) = (-10, 10);
         });
         Assert.Equal(8, slider.Value);
         line.Get<Probe>()!.Destroy();
         Play(() => Input.Press(0, Middle));
-        Play(() => Input.Move(0, new Vector2(10, 0)));
+        Play(() => Input.Move(0, new Vector2(25, 0)));
         Play(() => Input.Move(0, new Vector2(500, 0)));
         Play(() => Input.Release(0));
-        Assert.Equal(["5", "5.5", "10"], Told());
+        Assert.Equal(["0", "2.5", "10"], Told());
         slider.Released += () => _calls.Add("let go");
         Play(() => Input.Press(0, Middle));
         Taps.Enabled = false;
         Play();
-        Assert.Equal(["5", "let go"], Told());
+        Assert.Equal(["0", "let go"], Told());
     }
 
     [Theory]

@@ -81,6 +81,18 @@ public sealed class GachaRunTests : GameOnServers
         Assert.DoesNotContain("create-coin-use-history", Calls());
     }
 
+    /// <summary>The player has all of this box, so whatever comes he has already.</summary>
+    [Fact]
+    public void ADoubleIsPaidInMedalsAndFillsTheGauge()
+    {
+        Array.ForEach(NewestBox, card => Own(card, 30));
+        PPManager.SetInt(PPKey.int_User_GachaMedal, 7);
+        PPManager.SetInt(PPKey.int_Gacha_GaugeValue, 20);
+        Draw(GachaType.Ticket, 1);
+        Until(() => PPManager.GetInt(PPKey.int_Mission_Gacha) == 1);
+        Assert.Contains((GachaMedalManager.GetGachaMedalValue - 7, PPManager.GetInt(PPKey.int_Gacha_GaugeValue) - 20), new[] { (1, 30), (5, 90), (10, 150) });
+    }
+
     [Fact]
     public void WithoutThePriceNothingIsDrawn()
     {

@@ -25,13 +25,17 @@ public sealed class HomeOptionTests : InterfaceTest
     {
         Pass(0.5f);
         Options.Slider_BGM.Value = 0.2f;
+        Options.Slider_SE.Value = 0.3f;
+        Options.Slider_Voice.Value = 0.4f;
         Options.Slider_TextTextSpeed.Value = -0.02f;
         Tap(Options.HeaderTab.Tabs[1].Node);
         Pass(0.2f);
         Tap(Options.ToggleGroup_ScreenSettings[1].Node);
         Pass(0.2f);
-        Assert.Equal(0.2f, AudioManager.AudioManagerInstance!.BGMCategory.Volume, 3);
-        Assert.Equal((0.2f, 0.02f, 1), (PPManager.GetFloat("float_Option_fBGM_Value"), PPManager.GetFloat("float_Option_fTextSpeed_Value"), PPManager.GetInt("int_Setting_ScreenQuality")));
+        AudioManager sounds = AudioManager.AudioManagerInstance!;
+        Assert.Equal((0.2f, 0.3f, 0.4f), (sounds.BGMCategory.Volume, sounds.SECategory.Volume, sounds.VOICECategory.Volume));
+        Assert.Equal((0.2f, 0.3f, 0.4f), (PPManager.GetFloat("float_Option_fBGM_Value"), PPManager.GetFloat("float_Option_fSE_Value"), PPManager.GetFloat("float_Option_fVOICE_Value")));
+        Assert.Equal((0.02f, 1), (PPManager.GetFloat("float_Option_fTextSpeed_Value"), PPManager.GetInt("int_Setting_ScreenQuality")));
         Assert.True(Device.Current.IsFullScreen);
         Input.Key("F11", isDown: true);
         Pass(0.2f);

@@ -83,6 +83,16 @@ public sealed class JobTests : GameOnServers
         }
     }
 
+    [Fact]
+    public void ASecondCupOfTeaHelpsAsMuchAsTheFirst()
+    {
+        TimeJobStatus job = Shifts[1].Job!;             // seven minutes are left
+        DateTime now = TrustedNow.Value!.Value;
+        job.Shorten(3, now);
+        job.Shorten(3, now);
+        Assert.Equal(1, (job.PlayingData.End - now)!.Value.TotalMinutes, 0.1);
+    }
+
     /// <summary>Another device may have been paid, or the work may have been left there.</summary>
     [Fact]
     public void AJobThatIsGonePaysNothing()
