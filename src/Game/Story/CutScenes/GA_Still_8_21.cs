@@ -8,7 +8,7 @@ public sealed class GA_Still_8_21 : CuedScene
     private const float RumbleSeconds = 0.3f;
     private const CamEfMng.enumTgLay Main = CamEfMng.enumTgLay.Main;
 
-    /// <summary>Sounds that loop until they are stopped.</summary>
+    /// <summary>Long sounds, which have to be stopped when the film ends.</summary>
     private static readonly string[] Rumbles = ["se/gogogo", "se/underworld", "se/magma"];
 
     // Set by the template

@@ -4,7 +4,7 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The film of the morning after. He has forgotten his umbrella, and she has the length of the ice to think of a sentence with which she will begin. Four
+/// The film of the morning after. He has forgotten his umbrella, and she has the length of the ice to think of a sentence, since today she speaks first. Four
 /// pictures, one after another: a hand, a dot on the ice, she from the side, the sun.
 /// </summary>
 public sealed class GA_Still_8_26 : CuedScene

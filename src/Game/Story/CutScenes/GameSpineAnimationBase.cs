@@ -52,7 +52,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         if (!IsHeldUp)
             return;
         _hush = AudioExtentions.Hush(this);
-        Taps.LetGo();                                   // holding the mouse button would skip it
+        Taps.LetGo();                                   // a button that is still held would skip it
     }
 
     /// <summary>Ends the scene, once, even if the player skips it at the very moment when it ends by itself.</summary>

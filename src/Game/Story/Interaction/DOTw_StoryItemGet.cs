@@ -28,7 +28,7 @@ public sealed partial class DOTw_StoryItemGet : ExtendedBehaviour
     /// <summary>The id of the item; empty for a card of the gallery.</summary>
     public string strShowItemImageName { get; set; } = "";
 
-    /// <summary>Called when the popup has closed.</summary>
+    /// <summary>Called when the popup has faded out after the closing tap. The handler removes it.</summary>
     public Action? PopupCloseEvent { get; set; }
 
     public void ItemDescription(string name, Sprite? picture)

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>A grid of found items, or of people. Empty cells fill the rest of the page; if there are more, it scrolls.</summary>
+/// <summary>A grid of found items, or of people. Empty cells fill the rest of the page; a grid of more than a page scrolls.</summary>
 public sealed class EvidenceGrid : Component
 {
     private const float RowHeight = 250f;

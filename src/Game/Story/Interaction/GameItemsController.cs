@@ -30,7 +30,9 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 
     public List<GameItemData> ListItemsData => _items ??= TextLoader.Load<GameItemData>("gamesetting", "ItemExplain");
 
-    /// <summary>Gives the player the items that he has from the start. "iteminfo_hook@met:true,angry:false" is only given if these flags hold.</summary>
+    /// <summary>
+    /// Gives the player the items that he has from the start. "iteminfo_hook@met:true,angry:false" is only given if the flags have these values.
+    /// </summary>
     public void InitItems(IEnumerable<string> entries)
     {
         foreach (string entry in entries.Where(entry => entry != ""))

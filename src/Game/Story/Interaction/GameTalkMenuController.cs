@@ -123,7 +123,7 @@ public sealed class GameTalkMenuController : ExtendedBehaviour<SM_StoryGame>
         button.Get<Group>()!.Interactable = false;
     }
 
-    /// <summary>Removes an outdated topic with an animation, and puts the new one in its place. Taps are off meanwhile.</summary>
+    /// <summary>Shows an outdated topic once more and lets it leave, where the new one will appear. Taps are off meanwhile.</summary>
     private void Replace(Node topic, TalkMenuDictionary gone, int slot)
     {
         Node back = _goPopup_Talk!.Part("btn_back");

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>The player has to show the right piece of evidence in time. Which one is right is decided by the script.</summary>
+/// <summary>The player has to show the right piece of evidence in time. Which one is right is decided by the script or the cut-scene that asks.</summary>
 public sealed class TeijiBattleViewController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float MoveSeconds = 0.5f;

@@ -31,7 +31,7 @@ public sealed partial class GameMainController
     /// <summary>Called once, with the tag of the block, when the running block has come to its end.</summary>
     private Action<string>? _onEndTalk;
 
-    /// <summary>Ends the block: its last row says what follows. If that is another block, it does the clearing up.</summary>
+    /// <summary>Ends the block: its last row says what follows. If that is another block, the clearing up is left to that one.</summary>
     public void EndTalk()
     {
         _isSpeaking = false;

@@ -35,7 +35,7 @@ public sealed partial class GameMainController
             SceneManager.StillController.InitStill(_rows[_rowIndex + 1].Index_Illust);
     }
 
-    /// <summary>Puts the people of the next row who do not walk in in their places before the picture fades in, so that the room is not empty.</summary>
+    /// <summary>Puts the people of the next row who have no entrance in their places before the picture fades in, so that the room is not empty.</summary>
     public void chkNextPeople()
     {
         if (!IsPassingOver && _rowIndex < _rows.Count - 1)
@@ -102,8 +102,8 @@ public sealed partial class GameMainController
     }
 
     /// <summary>
-    /// Finds out what can change during the transition out of a block: the place to which its end leads or, if the story stays there, what the next block
-    /// shows.
+    /// Finds out what can change during the transition out of a block: the place to which its end leads or, if the story stays where it is, what the next block
+    /// shows there.
     /// </summary>
     private (string Background, string Option) LookAhead(GameCSVData last)
     {

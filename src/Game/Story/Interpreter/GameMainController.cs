@@ -4,9 +4,9 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// The script interpreter: it runs the rows of one block after another, and calls the other controllers of the scene for them. A block starts with <see
-/// cref="StartTalkWithTag"/>, each row is shown by <see cref="StartTalk"/> and left by <see cref="CheckNextTalk"/>, and after the last one <see
-/// cref="EndTalk"/> does what follows.
+/// The script interpreter: it runs the rows of one block after another, and calls the other controllers of the scene for them. A block starts with
+/// <see cref="StartTalkWithTag"/>, each row is shown by <see cref="StartTalk"/> and left by <see cref="CheckNextTalk"/>, and after the last one
+/// <see cref="EndTalk"/> does what follows.
 /// </summary>
 public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
 {
@@ -21,7 +21,7 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     public Node _ButtonConfig = null!;
     public Node _HintBtn = null!;
 
-    /// <summary>A screen effect is playing: holding a finger down does not fast-forward.</summary>
+    /// <summary>A screen effect is playing: holding the dialogue box does not fast-forward.</summary>
     public bool bFastStepLock;
 
     private readonly List<GameCSVData> _rows = [];

@@ -8,7 +8,7 @@ public abstract class EndFlagStage(string flag) : Component
     private const string Announced = "showendingpopup";
 
     /// <summary>
-    /// Called when the script reports his choice. A player who has read the story to its end sees what it does to the lamps. Nothing is saved here: that
+    /// Called when the script reports the player's choice. If he has read the story to its end, he sees what it does to the lamps. Nothing is saved here: that
     /// happens at the end of the stage.
     /// </summary>
     public void ShowEndingPopup(object? value)

@@ -111,8 +111,9 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
         rtfConfig.SetActive("btn_flag", GlobalGameSetting.isTestAssetbundle);
         Node.Add<Game_Tutorial>();
         Device.Current.AsksBeforeClosing = AskBeforeClosing;
+        // After an error the scene before is StoryGame itself
         if (GlobalGameSetting.isTestAssetbundle
-            || SceneLoadManager.Instance?.GetBeforeSceneName() is SceneName.MiniGame or SceneName.StorySelect or SceneName.StoryGame)    // that after an error
+            || SceneLoadManager.Instance?.GetBeforeSceneName() is SceneName.MiniGame or SceneName.StorySelect or SceneName.StoryGame)
             StageLoader.Init();
     }
 

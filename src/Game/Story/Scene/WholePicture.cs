@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Story;
 
-/// <summary>While it exists, nothing covers the picture: no text, no button, no clock. Everything that runs by itself goes on, but is not visible.</summary>
+/// <summary>While it exists, nothing covers the picture: no text, no button, no clock. What appears or moves there meanwhile is hidden, too.</summary>
 public sealed class WholePicture : ExtendedBehaviour<SM_StoryGame>
 {
     private Group _interface = null!;

@@ -79,7 +79,7 @@ public sealed partial class SM_StorySelect
         GC_PopupController.CloseCustomPopup(ref shade);
     }
 
-    /// <summary>Unlocks the extra chapter on a black screen, and waits for a tap.</summary>
+    /// <summary>Shows on a black screen that the extra chapter is unlocked, and waits for a tap.</summary>
     public IEnumerator Extra_ReleaseDirection()
     {
         Node? card = GC_PopupController.ShowCustomPopup("ShuttleStage_UnLockAnim", playSound: false);

@@ -47,7 +47,7 @@ public abstract class StagePresentation : SpineBase
         Run(lastEffectStart(then));
     }
 
-    /// <summary>Switches taps off while the animation plays or closes, and on again afterwards.</summary>
+    /// <summary>Switches taps off while the animation plays or closes, and on again afterwards, at the latest when it is removed.</summary>
     protected void SetTaps(bool isEnabled)
     {
         _taps?.Dispose();

@@ -22,7 +22,7 @@ internal abstract class ActionRun(SM_StoryGame scene)
         [TmxActionType.tapOK] = (run, _) => run.Cover(false),
     };
 
-    /// <summary>Returns whether the talk, gift or movement that the run waits for is over.</summary>
+    /// <summary>Returns whether the talk, gift or movement that the run waits for is over; true if there is none.</summary>
     private Func<bool> _isOver = () => true;
 
     protected SM_StoryGame Scene => scene;
@@ -59,7 +59,7 @@ internal abstract class ActionRun(SM_StoryGame scene)
     /// <summary>Adds an overlay that takes all taps, or removes it.</summary>
     protected abstract void Cover(bool isOn);
 
-    /// <summary>Counts the runs that are waiting for something.</summary>
+    /// <summary>Counts the runs that wait with taps off.</summary>
     protected virtual void CountWaiting(int change)
     {
     }

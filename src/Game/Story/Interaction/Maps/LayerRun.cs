@@ -99,7 +99,7 @@ internal sealed class LayerRun(SM_StoryGame scene, TmxUtility layer) : ActionRun
 
     private void DoLater(TmxActionData action) => Scene.BackgroundController.ListActionAfterCloseZoom.Add(action);
 
-    /// <summary>Postpones the remaining actions and closes the close-up. The last closing action decides whether all of them are closed.</summary>
+    /// <summary>Postpones the remaining actions and closes the close-up. The last closing action decides whether all close-ups are closed.</summary>
     private void Leave(List<TmxActionData> after)
     {
         after.ForEach(DoLater);

@@ -32,7 +32,7 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
 
     /// <param name="layer">The layer to which it belongs.</param>
     /// <param name="group">If two areas overlap, the one with the higher number gets the tap.</param>
-    /// <param name="shape">Returns where it can be tapped; null for the whole area.</param>
+    /// <param name="shape">Returns whether a point can be tapped; null if the whole area can.</param>
     public void SetupTiledButton(TmxObject place, TmxUtility layer, int group, Func<Vector2, bool>? shape)
     {
         Node.Pivot = new Vector2(0f, 1f);

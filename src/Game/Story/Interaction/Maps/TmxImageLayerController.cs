@@ -13,7 +13,7 @@ public sealed class TmxImageLayerController : ExtendedBehaviour
     private const string Common = "story_common";
     private const string Up = "../";
 
-    /// <summary>A guide for artists, never shown in the game.</summary>
+    /// <summary>Shows artists what part the player will see. It is never shown in the game.</summary>
     private const string Frame = "frame+.png";
 
     private string _folder = "";

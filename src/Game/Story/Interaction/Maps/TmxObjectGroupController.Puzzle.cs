@@ -23,7 +23,7 @@ public sealed partial class TmxObjectGroupController
         _ => Scene.ItemsController.SelectingItem is { } held && Properties.Values.Any(value => value.Contains(held.ItemID, StringComparison.Ordinal)),
     };
 
-    /// <summary>The flags that it sets: a filled slot sets one with the name of its layer, so that other layers can react to it.</summary>
+    /// <summary>The flags that it sets: a filled slot sets one with the name of its picture's layer, so that other layers can react to it.</summary>
     public static IEnumerable<string> FlagsOf(TmxLayer thing) =>
         thing.Properties.ContainsKey("p_list_item") ? [thing.Properties.GetValue("p_image").Split('/')[^1]] : [];
 

@@ -105,7 +105,7 @@ public sealed partial class GameEffectController
         return null;
     }
 
-    /// <summary>What has to follow a name; the letter of a colour is b, w or r.</summary>
+    /// <summary>What can follow a name; the letter of a colour is b, w or r.</summary>
     private static string FormOf(string name) =>
         GameVibrationController.CanGoOn(name) ? "loop" : Begins(name, Timed) ? "1.5" : Begins(name, TimedAndColoured) ? "1.5-w" : name is "flame" or "flameone" or "back" ? "w" : "";
 

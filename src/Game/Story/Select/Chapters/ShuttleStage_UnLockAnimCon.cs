@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Unlocks the extra chapter on a card: its lock breaks, and its name comes out of the mist. Then it waits for a tap.</summary>
+/// <summary>Shows on a card that the extra chapter is unlocked: its lock breaks, and its name comes out of the mist. Then it waits for a tap.</summary>
 public sealed class ShuttleStage_UnLockAnimCon : ExtendedBehaviour
 {
     // Set by the template

@@ -34,7 +34,7 @@ public static class RouteLines
     /// <summary>The height at which the way to 8_8 passes over the cells between.</summary>
     private const float OverCells = 360f;
 
-    /// <summary>How far a segment reaches below the cell at which it ends.</summary>
+    /// <summary>How far a segment reaches under the cell at which it ends.</summary>
     private const float TuckedAcross = 8f;
     private const float TuckedUp = 2f;
 

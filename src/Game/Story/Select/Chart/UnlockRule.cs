@@ -1,6 +1,9 @@
 namespace Game.Story;
 
-/// <summary>The level of a stage when the chart is shown. A stage is unlocked if a way to it was taken, or if it is the first of its chapter.</summary>
+/// <summary>
+/// The level of a stage when the chart is shown. A stage is unlocked if a way to it was taken. The first of a chapter needs none: it is unlocked with the
+/// chapter.
+/// </summary>
 public static class UnlockRule
 {
     /// <param name="froms">The records of the stages that lead here; empty for the first of a chapter.</param>

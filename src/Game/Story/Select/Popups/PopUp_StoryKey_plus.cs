@@ -43,7 +43,7 @@ public sealed class PopUp_StoryKey_plus : ExtendedBehaviour
         });
     }
 
-    /// <summary>Which buttons can be used. 1: both. 2: both, but the exchange only if all stages are unlocked. 3: the shop. 4: the exchange.</summary>
+    /// <summary>Which buttons can be used. 1: both. 2: both, but the exchange only if the player has opened all stages. 3: the shop. 4: the exchange.</summary>
     public void ShowButtons(int mode)
     {
         if (mode is < 1 or > 4)
