@@ -14,6 +14,12 @@ internal sealed class GameWindow : IWindow, IDisposable
     /// <summary>A press and its release between two polls would be missed.</summary>
     private const double SecondsBetweenPolls = 0.004;
 
+    /// <summary>
+    /// How much earlier than the settings' frame rate a frame may start, in seconds, so that a slightly faster monitor sets the pace: one of 60.05 Hz would
+    /// otherwise show a frame twice every 20 s.
+    /// </summary>
+    private const double SecondsAhead = 0.001;
+
     /// <summary>In a smaller window the text would be illegible.</summary>
     private const int LeastWidth = 960;
     private const int LeastHeight = 444;
@@ -186,7 +192,10 @@ internal sealed class GameWindow : IWindow, IDisposable
     /// <summary>Keeps the frame rate of the settings, not the monitor's. Lost time is not caught up.</summary>
     private void WaitForNextFrame()
     {
-        _nextFrame = Math.Max(_nextFrame + 1.0 / Device.Current.FrameRate, Raylib.GetTime());
+        double now = Raylib.GetTime();
+        _nextFrame += 1.0 / Device.Current.FrameRate;
+        if (_nextFrame < now + SecondsAhead)
+            _nextFrame = now;
         double left;
         do
         {
