@@ -178,7 +178,7 @@ public sealed class InputTests : WorldTest
         Assert.True(button.Exists());
     }
 
-    /// <summary>On a touchpad: its parts grow, run out for two seconds, and come with gaps at last. What it has opened is not led on by the rest of it.</summary>
+    /// <summary>On a touchpad: its parts grow, run out for two seconds, and come with gaps at last. The rest of it is not for what it has opened.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
@@ -351,9 +351,9 @@ public sealed class InputTests : WorldTest
     {
         Node page = new Node("page") { SizeDelta = new Vector2(200) }.AddToScene();
         page.Add<Image>().CatchesTaps = true;
-        page.Add<Turned>().Call = () =>
+        page.Add<Turned>().Call = isNew =>
         {
-            _calls.Add("turned");
+            _calls.Add(isNew ? "turned" : "scrolled");
             page.Destroy();
             AddPage();
         };
@@ -423,13 +423,9 @@ public sealed class InputTests : WorldTest
 
     private sealed class Turned : Component, IWheel
     {
-        public Action Call = null!;
+        public Action<bool> Call = null!;
 
-        public void OnWheel(float turns, bool isNew)
-        {
-            if (isNew)
-                Call();
-        }
+        public void OnWheel(float turns, bool isNew) => Call(isNew);
     }
 
     private sealed class Held : Component, ILongPress

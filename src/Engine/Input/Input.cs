@@ -21,6 +21,7 @@ public sealed class Input
     private readonly HashSet<string> _released = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Graphic> _hits = [];
     private readonly WheelTurn _wheel = new();
+    private Node? _turned;
     private TextField? _focusedField;
     private Vector2? _touch;
     private Vector2? _freeMouse;
@@ -146,10 +147,12 @@ public sealed class Input
         }
     }
 
+    /// <summary>A turn belongs to what it began over: the rest of a swipe does not scroll what the swipe has opened.</summary>
     private void TurnWheel(in Report report, bool isNew)
     {
-        IWheel[] listeners = Listeners.On<IWheel>(Listeners.Nearest<IWheel>(Hit(report.Point)));
-        Listeners.Tell(listeners, (report.Turns, isNew), static (listener, told) => listener.OnWheel(told.Turns, told.isNew));
+        if (isNew)
+            _turned = Listeners.WheelOver(Hit(report.Point));
+        Listeners.Tell(Listeners.On<IWheel>(_turned), (report.Turns, isNew), static (listener, told) => listener.OnWheel(told.Turns, told.isNew));
     }
 
     private static bool IsKey(string key, string name) => key.Equals(name, StringComparison.OrdinalIgnoreCase);

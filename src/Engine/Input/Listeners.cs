@@ -54,6 +54,9 @@ public interface IDrag
 
 public interface IWheel
 {
+    /// <summary>If true, the wheel is passed on to what is around this.</summary>
+    bool LeavesWheel => false;
+
     /// <param name="turns">Up is positive. A touchpad sends many small fractions.</param>
     /// <param name="isNew">True only once for each turn or swipe, however long it runs on. Listeners that go on by a step do so only then.</param>
     void OnWheel(float turns, bool isNew);
@@ -65,6 +68,8 @@ internal static class Listeners
     public static Node? TargetOf(Node? hit) => Nearest(hit, static component => component is IPointerDown or IPointerUp or IPointerClick);
 
     public static Node? Nearest<T>(Node? hit) => Nearest(hit, static component => component is T);
+
+    public static Node? WheelOver(Node? hit) => Nearest(hit, static component => component is IWheel { LeavesWheel: false });
 
     public static T[] On<T>(Node? node)
     {

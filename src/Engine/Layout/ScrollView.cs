@@ -132,14 +132,13 @@ public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
             Stop();
     }
 
-    /// <summary>
-    /// The wheel scrolls vertically: a row inside a list passes it on to the list. Cells that snap go on by one for each notch, or for each swipe.
-    /// </summary>
+    /// <summary>The wheel scrolls vertically: a row inside a list passes it on to the list.</summary>
+    bool IWheel.LeavesWheel => !MovesDown && Node.Parent?.GetAbove<ScrollView>() is { MovesDown: true };
+
+    /// <summary>Cells that snap go on by one for each notch, or for each swipe.</summary>
     void IWheel.OnWheel(float turns, bool isNew)
     {
-        if (!MovesDown && Node.Parent?.GetAbove<ScrollView>() is { MovesDown: true } list)
-            ((IWheel)list).OnWheel(turns, isNew);
-        else if (Content?.Get<CellList>() is not { Snaps: true } cells)
+        if (Content?.Get<CellList>() is not { Snaps: true } cells)
             (MovesDown ? _down : _across).Turn(-turns * WheelStep);
         else if (isNew || MathF.Abs(turns) == 1f)
             cells.Step(-Math.Sign(turns));
