@@ -3,6 +3,8 @@
 # Notes of what was built, and when. Each system has its own: what was built on another one does not run here.
 stamps="$root/build/stamps/$OSTYPE-$HOSTTYPE"
 
+builder=build/bin/ContentBuilder/release
+
 # need PACKAGE...: on Debian and Ubuntu installs what is missing, or names the command when it may not.
 need() {
     dpkg-query -W dpkg >/dev/null 2>&1 || return 0      # other systems may have apt-get or dpkg, too, but not these packages
@@ -78,7 +80,8 @@ cleared() {
 
 # build_game: the program and its content, each only when its sources are newer than what was built.
 build_game() {
-    if changed_since game "$root"/{src,tools,Directory.Build.props,Directory.Packages.props} || [ ! -e "$root/build/game/Desktop.dll" ]; then
+    if changed_since game "$root"/{src,tools,Directory.Build.props,Directory.Packages.props} ||
+        [ ! -e "$root/build/game/Desktop.dll" ] || [ ! -e "$root/$builder/ContentBuilder.dll" ]; then      # "dotnet clean" deletes the builder
         echo "Building the game"
         cleared stamped game build_program
     else
@@ -99,7 +102,6 @@ build_program() {
 }
 
 build_content() {
-    local builder=build/bin/ContentBuilder/release
     if changed_since content "$root"/{content,$builder} || [ ! -e "$root/build/content/main" ]; then
         echo "Building its pictures and sounds"
         # Its mistakes are told as content/... Pictures come and go by the megabyte: large pages and a rarer collection save a fifth of the work.
