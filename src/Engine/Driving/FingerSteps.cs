@@ -78,11 +78,11 @@ internal static class FingerSteps
     /// <summary>
     /// Waits until the thing is there and taps are on. If it is covered or grey the step fails at once, unless the line says how long that may last.
     /// </summary>
-    private static IEnumerable<string?> Reach(StepLine line, Func<ScreenReader, string, bool, Aim> find, Action<Vector2> answer)
+    private static IEnumerable<string?> Reach(StepLine line, Func<ScreenContents, string, bool, Aim> find, Action<Vector2> answer)
     {
         while (true)
         {
-            Aim aim = line.Point(0) is { } point ? new Aim(point) : find(new ScreenReader(), line[0], line.IsQuoted(0));
+            Aim aim = line.Point(0) is { } point ? new Aim(point) : find(new ScreenContents(), line[0], line.IsQuoted(0));
             if (!Taps.Enabled)
                 aim = new Aim(null, "taps are off");
             if (aim.Point is { } reached)

@@ -29,7 +29,7 @@ public sealed class PlayRunner
         _file = file;
         _output = output;
         Steps steps = Steps.Current;
-        steps.Add("screen", _ => output.WriteLine(new ScreenReader().Describe()));
+        steps.Add("screen", _ => output.WriteLine(new ScreenContents().Describe()));
         steps.Add("shot FILE.png", line => TakeShot(window, line[0]));
         steps.Add("color X,Y #RRGGBB", line => WaitForColor(window, line));
         steps.Add("size 1024x768", line => Resize(window, line[0]));
@@ -124,7 +124,7 @@ public sealed class PlayRunner
     {
         _hasFailed = true;
         string place = _file == StandardInput ? "" : $"{_file}({_lineNumber}): ";
-        _output.WriteLine($"{place}{_line}: {reason}\n{new ScreenReader().Describe()}");
+        _output.WriteLine($"{place}{_line}: {reason}\n{new ScreenContents().Describe()}");
         IsOver |= _file != StandardInput;
     }
 

@@ -137,7 +137,7 @@ public sealed class RandomPlay
             < 11 when isFree => $"rap {Write(point)} 2",
             < 13 when isFree && Taps.Enabled => string.Create(CultureInfo.InvariantCulture, $"hold {Write(point)} {_chance.NextSingle() * 2f:F2}"),
             13 when isFree && Taps.Enabled => $"drag {Write(point)} {Write(Anywhere(0.7f))} {(_chance.Next(2) == 0 ? "0.05" : "0.5")}",
-            14 or 15 when !new ScreenReader().CanPress(LeadsAway) => "key Enter",
+            14 or 15 when !new ScreenContents().CanPress(LeadsAway) => "key Enter",
             16 or 17 => "key Space",
             18 => "wheel -1",
             19 => "wheel 1",
@@ -171,7 +171,7 @@ public sealed class RandomPlay
 
     private Vector2? LookForButton(Func<Node, bool> except, Dictionary<string, int>? pressed = null)
     {
-        Vector2? button = Taps.Enabled ? new ScreenReader().AnythingToPress(_chance, except, pressed, _chance.Next(2) == 0 ? IsTempting : null) : null;
+        Vector2? button = Taps.Enabled ? new ScreenContents().AnythingToPress(_chance, except, pressed, _chance.Next(2) == 0 ? IsTempting : null) : null;
         if (button is not null)
             _couldPress = Clock.UnscaledTime;
         else if (Clock.UnscaledTime - _couldPress > LongestIdleSeconds)

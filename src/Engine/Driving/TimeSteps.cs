@@ -33,7 +33,7 @@ internal static partial class TimeSteps
 
     private static IEnumerable<string?> WaitForText(StepLine line)
     {
-        while (!new ScreenReader().CanRead(line[0]))
+        while (!new ScreenContents().CanRead(line[0]))
             yield return "it is not on the screen";
     }
 

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Finds out for plays what a player can read and press on the screen, and where a tap reaches it.</summary>
-internal sealed class ScreenReader
+internal sealed class ScreenContents
 {
     /// <summary>With less alpha a thing counts as invisible; if it lacks less than this to full alpha, it hides what is behind it.</summary>
     private const float Faint = 0.05f;
@@ -20,7 +20,7 @@ internal sealed class ScreenReader
     private readonly List<OnScreen> _all = [];
     private readonly Dictionary<Node, string> _texts = [];
 
-    public ScreenReader()
+    public ScreenContents()
     {
         World.Current.Renderer.FindAll(_all);
         var hiding = new List<Rect>();
