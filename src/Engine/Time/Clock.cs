@@ -6,8 +6,10 @@ namespace Engine;
 /// </summary>
 public sealed class Clock(TimeProvider source)
 {
-    /// <summary>A frame adds no more than this, so that a fade after a long load is still seen.</summary>
-    public const float LongestFrame = 0.05f;
+    /// <summary>
+    /// A frame adds no more than this, so that a fade after a long load is still seen. A machine that makes fewer frames plays more slowly than its sound.
+    /// </summary>
+    public const float LongestFrame = 0.1f;
 
     private readonly long _started = source.GetTimestamp();
 
