@@ -78,6 +78,7 @@ public sealed class GachaRunTests : GameOnServers
         Until(() => Scene.IsDrawing && PPManager.GetInt(PPKey.int_Mission_Gacha) == 1);
         Wait(1);
         Assert.Equal((1500, 0), (Coins, AppItemMnager.GetHaveItemData("int_appitem_gachaticket").StockFree));
+        Assert.Contains('1', PPManager.GetString(PPKey.string_Gallery_SPStill));        // the album shows a card from its first piece on
         Assert.DoesNotContain("create-coin-use-history", Calls());
     }
 
