@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Services;
 
-/// <summary>The keys that requests to the back end carry, one for each of its APIs. They are made at the first start.</summary>
+/// <summary>The keys for requests to the back end, one for each of its APIs. They are created at the first start.</summary>
 internal sealed record ApiKeys(string Table, string KeyValue, string Test)
 {
     private const int Length = 40;
@@ -30,7 +30,7 @@ internal sealed record ApiKeys(string Table, string KeyValue, string Test)
         }
         catch (IOException)
         {
-            // The key works all the same
+            // The key works nevertheless
         }
     }
 }

@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Services;
 
 /// <summary>
-/// Makes calls fail on request, for plays and tests: with an error, a given text, late, or never. A delayed answer waits in the time of the host's clock, which
-/// may stand still, until the host releases it.
+/// Makes calls fail on request, for plays and tests: with an error, a given text, late, or never. Delays are measured by the host's clock, which may stand
+/// still; the host sends delayed answers by calling <see cref="Release"/>.
 /// </summary>
 internal sealed class FaultInjection(TimeProvider time)
 {
@@ -16,7 +16,7 @@ internal sealed class FaultInjection(TimeProvider time)
     private readonly List<HeldAnswer> _held = [];
 
     /// <param name="how">"ok", "fail", "lose" (the call is carried out, but its answer lost), "late 5" (seconds), "hang" or "says TEXT".</param>
-    /// <exception cref="FormatException">It is none of these.</exception>
+    /// <exception cref="FormatException"><paramref name="how"/> is none of these.</exception>
     public void Set(string call, string how)
     {
         _texts.TryRemove(call, out _);
@@ -51,7 +51,7 @@ internal sealed class FaultInjection(TimeProvider time)
     /// <summary>The text that a call returns instead of its own answer.</summary>
     public string? TextOf(string call) => _texts.GetValueOrDefault(call);
 
-    /// <summary>Sends the answers that are due, drops those that nobody waits for any more, and returns how many are still delayed.</summary>
+    /// <summary>Sends the answers that are due, drops those whose callers have given up, and returns how many are still delayed.</summary>
     public int Release()
     {
         lock (_held)
@@ -91,7 +91,7 @@ internal enum Outcome
     Answer,
     Fail,
 
-    /// <summary>The call is carried out, but its answer gets lost.</summary>
+    /// <summary>The call is carried out, but its answer is lost.</summary>
     Lose,
     Drop,
 }

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Services;
 
-/// <summary>The servers that the game talks to, all on this machine: back end, sign-in, content host, bundle host, time server.</summary>
+/// <summary>All servers that the game needs, on this machine: back end, sign-in, content host, bundle host, time server.</summary>
 public sealed class GameServers : IAsyncDisposable
 {
     private readonly FaultInjection _faults;
@@ -24,7 +24,7 @@ public sealed class GameServers : IAsyncDisposable
     /// <summary>Raised for every call to the web servers, with the last part of its address and its body, on a worker's thread.</summary>
     public event Action<string, string>? Asked { add => _web.Asked += value; remove => _web.Asked -= value; }
 
-    /// <summary>Starts them on workers, so that a window can open meanwhile.</summary>
+    /// <summary>Starts the servers on workers, so that a window can open meanwhile.</summary>
     /// <exception cref="IOException">A port is taken (or a SocketException says so), or the data folder cannot be written.</exception>
     public static Task<GameServers> Start(ServerOptions options) => Task.Run(async () =>
     {
@@ -48,18 +48,18 @@ public sealed class GameServers : IAsyncDisposable
     /// <summary>Sets how a call is answered from now on, to simulate faults.</summary>
     /// <param name="call">An endpoint or a file by its name: "update-user", "AppMaintenance.json"; or "time".</param>
     /// <param name="how">"ok", "fail", "lose" (the call is carried out, but its answer lost), "late 5" (seconds), "hang" or "says TEXT".</param>
-    /// <exception cref="FormatException">It is none of these.</exception>
+    /// <exception cref="FormatException"><paramref name="how"/> is none of these.</exception>
     public void Order(string call, string how) => _faults.Set(call, how);
 
     /// <summary>
-    /// Sends the delayed answers that are due by the host's clock, and returns how many are left. The host calls it whenever its clock has moved. A clock that
-    /// waits for pending requests need not wait for these.
+    /// Sends the delayed answers that are due by the host's clock, and returns how many are left. The host calls it whenever its clock has advanced. A clock
+    /// that waits for pending requests need not wait for these.
     /// </summary>
     public int Release() => _faults.Release();
 
     /// <summary>
-    /// Drops all delayed answers when the game that waited for them has ended. Otherwise they would still be counted, and the next game's clock would run ahead
-    /// of its requests.
+    /// Drops all delayed answers after the game that was waiting for them has ended. Otherwise they would still be counted, and the next game's clock would not
+    /// wait for its requests.
     /// </summary>
     public void HangUp() => _faults.End();
 

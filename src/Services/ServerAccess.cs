@@ -2,8 +2,8 @@ using System.Text.Json;
 
 namespace Services;
 
-/// <summary>Everything that the game needs to reach the servers, under the names of its own settings.</summary>
-/// <param name="ContentHost">The address of them all; it ends in a slash.</param>
+/// <summary>Everything that the game needs to reach the servers. The names are those of the game's own settings.</summary>
+/// <param name="ContentHost">The address of all web servers, with a slash at the end.</param>
 /// <param name="TimeServers">Host and port.</param>
 public sealed record ServerAccess(string ContentHost, string[] TimeServers, string ApiKey, string KeyValueApiKey, string TestApiKey)
 {
@@ -11,24 +11,24 @@ public sealed record ServerAccess(string ContentHost, string[] TimeServers, stri
 
     public string KeyValueApi => ContentHost + "key-value/";
 
-    /// <summary>The same tables once more, for the sender that is meant for a test environment.</summary>
+    /// <summary>The same tables again, for requests that are meant for a test environment.</summary>
     public string TestApi => ContentHost + "test/";
 
-    /// <summary>Films that lie there as files of their own.</summary>
+    /// <summary>The folder of films that are separate files.</summary>
     public string VideoHost => ContentHost + "Movie/";
 
     public string BundleHost => ContentHost + "bundles/";
 
     public string TokenEndpoint => ContentHost + "sign-in/token";
 
-    /// <summary>Where a player signs in with a browser.</summary>
+    /// <summary>The address at which a player signs in with a browser.</summary>
     public string IdentityProvider => ContentHost + "identity/";
 
-    /// <summary>What the window of any other provider asks.</summary>
+    /// <summary>The accounts that the game's sign-in dialog offers for all other providers.</summary>
     public string Accounts => ContentHost + "accounts/";
 
     public string GameServices => ContentHost + "game-services/";
 
-    /// <summary>Saves it for other games on this machine. Only the player's account can read the file, since the keys are in it.</summary>
+    /// <summary>Saves it for other games on this machine. Only the player's account can read the file, because it contains the keys.</summary>
     public void Save(string path) => PrivateFile.Write(path, JsonSerializer.Serialize(this));
 }

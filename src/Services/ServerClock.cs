@@ -7,7 +7,7 @@ internal sealed class ServerClock(TimeProvider source)
 {
     private static readonly TimeSpan Ahead = TimeSpan.FromHours(9);
 
-    private static readonly DateTimeOffset Earliest = new(1900, 1, 1, 0, 0, 0, TimeSpan.Zero);       // the time server counts from there
+    private static readonly DateTimeOffset Earliest = new(1900, 1, 1, 0, 0, 0, TimeSpan.Zero);       // the time server counts from this date
     private static readonly DateTimeOffset Latest = new(9000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     private long _shift;
@@ -15,8 +15,8 @@ internal sealed class ServerClock(TimeProvider source)
     public DateTimeOffset UtcNow => source.GetUtcNow() + TimeSpan.FromTicks(Interlocked.Read(ref _shift));
 
     /// <summary>
-    /// Now, as the dates in rows are written: the game's time, 9 hours ahead, but marked as if it were UTC.
-    /// Whoever shows one reads it as local time and takes the 9 hours off; then it is right on every machine.
+    /// The current time in the format of dates in rows: the game's time, which is 9 hours ahead, but marked as UTC. The game reads such a date as local time
+    /// and subtracts the 9 hours, so it is correct on every machine.
     /// </summary>
     public string Stamp => (UtcNow + Ahead).ToString("yyyy-MM-dd'T'HH:mm:ss.fff'Z'", CultureInfo.InvariantCulture);
 

@@ -5,7 +5,7 @@ namespace Services;
 /// <summary>The settings with which the servers are started.</summary>
 public sealed record ServerOptions
 {
-    /// <summary>Where the servers keep the players' rows and their API key; empty keeps everything in memory.</summary>
+    /// <summary>The folder in which the servers store the players' rows and their API keys; if it is empty, everything stays in memory.</summary>
     public string Data { get; init; } = "";
 
     /// <summary>The files of the content host: version lists, maintenance files, published sheets, news.</summary>
@@ -14,10 +14,10 @@ public sealed record ServerOptions
     /// <summary>The bundles of the bundle host, with their list.</summary>
     public string Bundles { get; init; } = "";
 
-    /// <summary>The web servers' port, the time server's being the next one. 0 takes any that are free.</summary>
+    /// <summary>The port of the web servers; the time server uses the next one. 0 selects free ports.</summary>
     public int Port { get; init; }
 
-    /// <summary>Where they listen: on this machine alone, or at its address in a network.</summary>
+    /// <summary>The address at which they listen: only on this machine, or its address in a network.</summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
     /// <summary>The game's clock. The servers use its date, even when a play changes it, and its time for delayed answers.</summary>

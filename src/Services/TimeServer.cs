@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Services;
 
-/// <summary>Tells the time by SNTP, in 48 bytes.</summary>
+/// <summary>Sends the time by SNTP, in 48 bytes.</summary>
 internal sealed class TimeServer : IDisposable
 {
     /// <summary>Its name for <see cref="FaultInjection"/>.</summary>
@@ -14,7 +14,7 @@ internal sealed class TimeServer : IDisposable
     private const int Originate = 24;
     private const int Receive = 32;
     private const int Transmit = 40;
-    private const byte Mode = 0b0000_0111;      // its bits; the version above them is the asker's
+    private const byte Mode = 0b0000_0111;      // the bits of the mode; those above contain the client's version
     private const byte Client = 3;
     private const byte Server = 4;
 
@@ -44,16 +44,16 @@ internal sealed class TimeServer : IDisposable
             try
             {
                 SocketReceiveFromResult received = await _socket.ReceiveFromAsync(question, new IPEndPoint(IPAddress.Any, 0)).ConfigureAwait(false);
-                if (received.ReceivedBytes == Size && (question[0] & Mode) == Client)       // two servers would answer each other's answers for ever
+                if (received.ReceivedBytes == Size && (question[0] & Mode) == Client)       // otherwise two servers would answer each other forever
                     _ = Answer([.. question], (IPEndPoint)received.RemoteEndPoint);
             }
             catch (SocketException exception) when (exception.SocketErrorCode is SocketError.ConnectionReset or SocketError.MessageSize)
             {
-                // An earlier client has closed its port before it was answered, or somebody has sent too much.
+                // An earlier client has closed its port before it was answered, or somebody has sent too much data.
             }
             catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
             {
-                return;                         // closed
+                return;                         // the socket was closed
             }
         }
     }
@@ -77,7 +77,7 @@ internal sealed class TimeServer : IDisposable
         }
         catch (Exception exception) when (exception is SocketException or ObjectDisposedException)
         {
-            // Nobody waits for it any more.
+            // The client is no longer waiting.
         }
     }
 
@@ -88,7 +88,7 @@ internal sealed class TimeServer : IDisposable
         BinaryPrimitives.WriteUInt32BigEndian(to[4..], (uint)((ticks % TimeSpan.TicksPerSecond << 32) / TimeSpan.TicksPerSecond));
     }
 
-    /// <summary>A client that has given up has closed its port.</summary>
+    /// <summary>True if no program uses this port: a client that has given up has closed it.</summary>
     private static bool IsFree(IPEndPoint port)
     {
         try

@@ -19,20 +19,22 @@ using BadHttpRequestException = Microsoft.AspNetCore.Http.BadHttpRequestExceptio
 namespace Services;
 
 /// <summary>
-/// Back end, sign-in, content host and bundle host under one address: what is posted goes to an API, what is fetched is a file.
-/// It is Kestrel without a host around it, which would nearly double the time of every start of the game.
+/// Back end, sign-in, content host and bundle host under one address: POST requests go to an API, GET requests return files. It uses Kestrel without the
+/// generic host, which would nearly double the time of every start of the game.
 /// </summary>
 internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposable
 {
-    /// <summary>The folder that the version table gives to this game's bundles.</summary>
+    /// <summary>The folder for this game's bundles, according to the version table.</summary>
     private const string BundlePath = "/bundles/1/Android";
 
     private const string Bearer = "Bearer ";
 
-    /// <summary>Longer than any sign-in is. Somebody without a key may be any web page that the player has open.</summary>
+    /// <summary>Longer than any sign-in request. Requests without a key can come from any web page that the player has open.</summary>
     private const int MostLettersWithoutKey = 8192;
 
-    /// <summary>Each takes one of the files that a system lets a process hold open, of which some grant 4096. Without any left the process dies.</summary>
+    /// <summary>
+    /// Each connection uses one of the files that a process may have open, of which some systems allow 4096. If there are none left, the process crashes.
+    /// </summary>
     private const int MostConnections = 3000;
 
     private static readonly TimeSpan LongestStop = TimeSpan.FromSeconds(1);
@@ -75,7 +77,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         _server = new KestrelServer(Options.Create(settings), transport, NullLoggerFactory.Instance);
     }
 
-    /// <summary>Raised for every call, with its body, before it is answered.</summary>
+    /// <summary>Raised for every call, with its name and body, before it is answered.</summary>
     public event Action<string, string>? Asked;
 
     /// <summary>Returns its address, which ends in a slash.</summary>
@@ -85,7 +87,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         return _server.Features.GetRequiredFeature<IServerAddressesFeature>().Addresses.Single() + "/";
     }
 
-    /// <summary>Opens the database, and gets the code compiled that the first real call needs.</summary>
+    /// <summary>Opens the database, and makes sure that the code for the first real call is compiled.</summary>
     public void WarmUp()
     {
         try
@@ -129,7 +131,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         }
         catch (Exception exception) when (exception is BadHttpRequestException or ConnectionResetException or OperationCanceledException)
         {
-            context.Abort();                                // the caller has gone in the middle of a request
+            context.Abort();                                // the client has closed the connection in the middle of a request
         }
         catch (Exception exception) when (Database.IsOfDisk(exception))
         {
@@ -190,7 +192,9 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
             await Write(context, StatusCodes.Status200OK, AskApi(context, folder, call, body)).ConfigureAwait(false);
     }
 
-    /// <summary>All of it for whoever has the key, else only its beginning: many long ones at once would take all memory.</summary>
+    /// <summary>
+    /// Reads the whole body if the client has the key, otherwise only its beginning: many long ones at the same time would use up all memory.
+    /// </summary>
     private async Task<string> ReadBody(HttpContext context, string folder)
     {
         using var reader = new StreamReader(context.Request.Body);
@@ -203,7 +207,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     private static bool HasKey(HttpContext context, string key) =>
         CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes($"{context.Request.Headers["x-api-key"]}"), Encoding.UTF8.GetBytes(key));
 
-    /// <summary>A caller that has given up has closed the connection. Nothing else can be read from it while it waits.</summary>
+    /// <summary>Returns a check whether the client has given up and closed the connection. Nothing else can arrive on it while the client waits.</summary>
     private static Func<bool> HasGone(HttpContext context)
     {
         Socket socket = context.Features.GetRequiredFeature<IConnectionSocketFeature>().Socket;
@@ -235,7 +239,10 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         });
     }
 
-    /// <summary>What the game itself can do when the servers run in its process, for games that share servers which run alone.</summary>
+    /// <summary>
+    /// Simulates faults and changes the date, for games that share separately running servers. If the servers run in the game's own process, it does this
+    /// directly.
+    /// </summary>
     private JsonNode? Control(string call, Request request)
     {
         if (call == "order")
@@ -251,7 +258,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
 
     private async Task SendFile(HttpContext context, string folder, string name)
     {
-        if (folder == "" && name == "")                     // for clients that only want the date, or to know whether the server is there
+        if (folder == "" && name == "")                     // for clients that only need the date, or check whether the server is running
             return;
         IFileInfo file = folder == BundlePath ? _bundles.GetFileInfo(name) : _files.GetFileInfo($"{folder}/{name}");
         if (!file.Exists && _files.GetFileInfo($"{folder}/{name}.html") is { Exists: true } page)

@@ -151,20 +151,20 @@ public sealed class BuilderTests : IDisposable
 
     [Theory]
     [InlineData("art/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\">\n</svg>", "art/a.svg(1): the drawing needs a viewBox")]
-    [InlineData("art/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\">\n<image/></svg>", "art/a.svg(2): a drawing cannot hold")]
-    [InlineData("art/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\"><g id=\"a\"/>\n<g id=\"a\"/></svg>", "art/a.svg(2): the id \"a\" stands twice")]
+    [InlineData("art/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\">\n<image/></svg>", "art/a.svg(2): a drawing cannot contain")]
+    [InlineData("art/a.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 9 9\"><g id=\"a\"/>\n<g id=\"a\"/></svg>", "art/a.svg(2): the id \"a\" occurs twice")]
     [InlineData("art/kit.sprites", "# parts\nplate plat", "art/kit.sprites(2): the drawing has no group \"plat\"")]
-    [InlineData("art/kit.sprites", "plate plate_40x20 border=1", "art/kit.sprites(1): a border has")]
-    [InlineData("tables/kit.tvs", "", "tables/kit.tvs(1): nothing is made")]
+    [InlineData("art/kit.sprites", "plate plate_40x20 border=1", "art/kit.sprites(1): a border needs")]
+    [InlineData("tables/kit.tvs", "", "tables/kit.tvs(1): nothing is built")]
     [InlineData("hosts/Json/News.json", "[\n{]", "hosts/Json/News.json(2): ")]
     [InlineData("tables/Wares.json", "[\n{},]", "tables/Wares.json(2): ")]
     [InlineData("tables/SODB_Shop_ExchangeData.json", "{\"SODataBase\": [\n{\"Titel\": \"\"}]}", "tables/SODB_Shop_ExchangeData.json(2): The JSON property 'Titel' could not")]
     [InlineData("tables/HomeSceneSO.json", "{\n\"List_Bundle\": []}", "tables/HomeSceneSO.json(2): The JSON property 'List_Bundle' could not")]
-    [InlineData("tables/wares.tsv", "Key\tText\n\"a\nb\"\tc", "tables/wares.tsv(2): a cell begins with a quote that nothing closes")]
+    [InlineData("tables/wares.tsv", "Key\tText\n\"a\nb\"\tc", "tables/wares.tsv(2): a cell starts with a quote that is not closed")]
     [InlineData("tables/wares.tsv", "Key\tText\na\tb\nc\td\te", "tables/wares.tsv(3): this line has more cells than the first one")]
     [InlineData("hosts/CSV/pub/Gifts.csv", "Key,Text\na,b,c", "hosts/CSV/pub/Gifts.csv(2): this line has more cells than the first one")]
     [InlineData("sheets/TC/CSV/gamesetting/ItemExplain.tsv", "ItemID\niteminfo_key", "sheets/TC/CSV/gamesetting/ItemExplain.tsv(2): there is no picture \"iteminfo_key\"")]
-    [InlineData("skeletons/kit.xml", "<skeleton drawing=\"art/kit.svg\"/>", "art/kit.svg(3): this lies in no group with a \"data-pivot\"")]
+    [InlineData("skeletons/kit.xml", "<skeleton drawing=\"art/kit.svg\"/>", "art/kit.svg(3): this is not inside a group with \"data-pivot\"")]
     [InlineData("other/kit.tsv", "", "tables/kit.tsv(1): \"kit\" is also made from other/kit.tsv")]
     public void AMistakeNamesFileAndLine(string path, string text, string problem)
     {
@@ -177,7 +177,7 @@ public sealed class BuilderTests : IDisposable
     {
         _content.With("tables/sold.csv", "\uFEFFKey,Text,\r\na,\"\"\"Boo\"\" he said\",\r\n\"Boo\" or \"Bah\",\"Boo\" or not\r\n")
             .With("tables/wares.tsv", "Key\tText\na\tb\n木\tc", Encoding.Unicode);
-        Assert.StartsWith("tables/wares.tsv(1): these are no letters in UTF-8", Assert.Single(_content.Build().Problems));
+        Assert.StartsWith("tables/wares.tsv(1): this is not UTF-8", Assert.Single(_content.Build().Problems));
         using World world = _content.With("tables/wares.tsv", "Key\tText").Open();
         Assert.Equal("Key,Text,\na,\"Boo\" he said,\n\"Boo\" or \"Bah\",\"Boo\" or not\n", Assets.Text("sold"));
     }

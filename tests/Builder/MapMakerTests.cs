@@ -13,13 +13,13 @@ public sealed class MapMakerTests : IDisposable
     [Theory]
     [InlineData("<scene/>", 1, "a map begins with <map>")]
     [InlineData("<map tilewidth=\"9\" tileheight=\"9\">\n", 2, "Unexpected end")]
-    [InlineData("<map tilewidth=\"9\"/>", 1, "the map is one tile")]
+    [InlineData("<map tilewidth=\"9\"/>", 1, "the map needs a tileheight")]
     [InlineData("<group name=\"a\">\n<layer name=\"b\"/><layer name=\"b\"/></group>", 3, "a layer is found by its name")]
     [InlineData("<layer name=\"a\"><properties>\n<property name=\"show_wen\" value=\"\"/></properties></layer>", 3, "\"show_wen\" is not known here; there are show_when")]
-    [InlineData("<layer name=\"a\"><properties><property name=\"hide_when\">door:true\nlamp</property></properties></layer>", 2, "\"lamp\" is no condition")]
-    [InlineData("<objectgroup name=\"a\"><properties><property name=\"tap_action\" value=\"Show:door\"/></properties></objectgroup>", 2, "\"Show:door\" is no action")]
-    [InlineData("<layer name=\"a\"><properties><property name=\"moves\" value=\"turn 0:0 1\"/></properties></layer>", 2, "\"turn 0:0 1\" is no movement")]
-    [InlineData("<layer name=\"a\"><properties><property name=\"light\" value=\"red\"/></properties></layer>", 2, "\"red\" is no light")]
+    [InlineData("<layer name=\"a\"><properties><property name=\"hide_when\">door:true\nlamp</property></properties></layer>", 2, "\"lamp\" is not a condition")]
+    [InlineData("<objectgroup name=\"a\"><properties><property name=\"tap_action\" value=\"Show:door\"/></properties></objectgroup>", 2, "\"Show:door\" is not an action")]
+    [InlineData("<layer name=\"a\"><properties><property name=\"moves\" value=\"turn 0:0 1\"/></properties></layer>", 2, "\"turn 0:0 1\" is not a movement")]
+    [InlineData("<layer name=\"a\"><properties><property name=\"light\" value=\"red\"/></properties></layer>", 2, "\"red\" is not a light")]
     [InlineData("\n<imagelayer name=\"a\"><image source=\"lamp.png\"/></imagelayer>", 3, "there is no picture \"bg/bg_room/default/lamp\" in the bundle bg_room")]
     public void AMistakeNamesFileAndLine(string text, int line, string reason)
     {

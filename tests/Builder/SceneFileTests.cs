@@ -69,7 +69,7 @@ public sealed class SceneFileTests : IDisposable
               <use template="Frame" name="Second"/>
             </scene>
             """);
-        Assert.Equal(["scenes/Yard.xml(4): BellFrame wants bell", "templates/Alone.xml(2): BellFrame wants bell"], _content.Build().Problems.Order(StringComparer.Ordinal));
+        Assert.Equal(["scenes/Yard.xml(4): BellFrame needs bell", "templates/Alone.xml(2): BellFrame needs bell"], _content.Build().Problems.Order(StringComparer.Ordinal));
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class SceneFileTests : IDisposable
         _content.With("templates/Clock.xml", "<node>\n<BellClock sign=\"#Sign\"/><node name=\"Sign\"><BellSign words=\"13\"/></node></node>");
         Assert.Equal(["clocks/13: there is no such hour"], _content.Build().Problems);
         _content.With("templates/Clock.xml", "<node>\n<BellClock/></node>");
-        Assert.Equal(["templates/Clock.xml(2): BellClock wants sign"], _content.Build().Problems);
+        Assert.Equal(["templates/Clock.xml(2): BellClock needs sign"], _content.Build().Problems);
     }
 
     [Fact]
@@ -135,7 +135,7 @@ public sealed class SceneFileTests : IDisposable
     [InlineData("<BellRope rung=\"BellRope.Pull\"/>", "no method \"Pull\"")]
     [InlineData("<BellRope rung=\"BellKeeper.Heard\"/>", "no BellKeeper")]
     [InlineData("<BellKeeper first=\"#A\"/><node name=\"A\"/><node name=\"A\"/>", "several nodes \"A\"")]
-    [InlineData("<node at=\"left 3\"/>", "is no place")]
+    [InlineData("<node at=\"left 3\"/>", "is not a position")]
     [InlineData("<use template=\"Nothing\"/>", "no template \"Nothing\"")]
     [InlineData("<use template=\"Wrong\"/>", "uses itself")]
     [InlineData("<node>", "Unexpected end")]

@@ -22,9 +22,9 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(18, "csv9_10", null)]                                                   // on the chart, and still to come
     [InlineData(18, "teiji1", "(2): NextTag: there is no block \"teiji1_wrong\"", "(2): NextTag: the question has no right answer")]
     [InlineData(18, "ig-iteminfo_pole", "(2): NextTag: there is no \"iteminfo_pole\" in ItemExplain")]
-    [InlineData(18, "q1-q2", "(2): Question: there must be as many answers as blocks that follow")]
+    [InlineData(18, "q1-q2", "(2): Question: there must be one answer for each block in NextTag")]
     [InlineData(19, "wait#1@tap_set#a:b@endtalk#close_all", null)]
-    [InlineData(19, "wait#long@endtalk#dance", "(2): CustomTag: nothing happens for \"wait#long\"", "(2): CustomTag: nothing happens for \"endtalk#dance\"")]
+    [InlineData(19, "wait#long@endtalk#dance", "(2): CustomTag: there is no action \"wait#long\"", "(2): CustomTag: there is no action \"endtalk#dance\"")]
     [InlineData(19, "{\"customtag\": \"wait#1\"}", null)]
     [InlineData(19, "{\"listbg\": []}", "(2): CustomTag: the settings need a \"customtag\"")]
     [InlineData(19, "{\"gameover_stage\": \"9_99\", \"customtag\": \"\"}", "(2): CustomTag: there is no stage \"9_99\"")]
@@ -32,9 +32,9 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(19, "{\"listbg\": \"foyer\", \"customtag\": \"\"}", "(2): CustomTag: \"listbg\" must be a list of texts")]
     [InlineData(19, "{\"listBG\": [], \"customtag\": \"\"}", "(2): CustomTag: \"listBG\" is not known; there are listitem, listbg")]
     [InlineData(14, "in-l", "(2): A_Effect: nobody stands there")]
-    [InlineData(18, "ar-1", "(2): NextTag: nothing follows \"ar-1\"")]
-    [InlineData(18, "ca1", "(2): NextTag: nothing follows \"ca1\"")]
-    [InlineData(19, "{\"customtag\": \"wait#long\"}", "(2): CustomTag: nothing happens for \"wait#long\"")]
+    [InlineData(18, "ar-1", "(2): NextTag: \"ar-1\" has no effect")]
+    [InlineData(18, "ca1", "(2): NextTag: \"ca1\" has no effect")]
+    [InlineData(19, "{\"customtag\": \"wait#long\"}", "(2): CustomTag: there is no action \"wait#long\"")]
     [InlineData(21, "qf*rf", null)]
     [InlineData(21, "heartbeats-loop", null)]
     [InlineData(21, "fadeout-1.5-w", null)]
@@ -59,7 +59,7 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(26, "hall", "(2): Bg: there is no place \"hall\"")]
     [InlineData(26, "foyer", null)]
     [InlineData(28, "insert_tag@insert_hand", "(2): Illust: there is no \"insert/insert_tag\" in", "(2): Illust: there is no \"insert/insert_hand\"")]
-    [InlineData(31, "half", "(2): Damage: \"half\" is no number")]
+    [InlineData(31, "half", "(2): Damage: \"half\" is not a number")]
     [InlineData(32, "too much", "(2): this line has more cells than the first one")]
     public void AMistakeIsToldWithItsRowAndColumn(int column, string cell, params string?[]? mistakes)
     {
@@ -91,7 +91,7 @@ public sealed class ScriptMakerTests : IDisposable
         [
             $"{Sheet}(2): BgOption: there is no \"door\" in foyer",
             $"{Sheet}(3): A_StandChara: there is no \"Chara/chara_04_menou/chara_04_menou\" in the bundle chara",
-            $"{Sheet}(3): CustomTag: the bundle play must stand in the stage's \"listAB\"",
+            $"{Sheet}(3): CustomTag: the bundle play must be listed in the stage's \"listAB\"",
             $"{Sheet}(3): BgOption: there is no \"lamp\" in foyer",
             $"{Sheet}(4): BgOption: there is no \"somewhere\" in any place",
         ], _content.Build().Problems);
@@ -114,7 +114,7 @@ public sealed class ScriptMakerTests : IDisposable
             $"{Sheet}(3): CustomTag: \"play\" has no movement \"dance\"",
             $"{Sheet}(3): A_Face: chara_03_manager has no face \"09\"",
             $"{Sheet}(3): A_Mouth: chara_03_manager has no mouth \"b\"",
-            $"{Sheet}(4): NextTag: \"play\" does not tell its end, so only \"auto_spine#play,MOVEMENT\" can play it",
+            $"{Sheet}(4): NextTag: \"play\" does not report its end, so it can only be played by \"auto_spine#play,MOVEMENT\"",
             $"{Sheet}(4): CustomTag: \"play\" has no movement \"\"",
         ], _content.Build().Problems);
     }
@@ -133,17 +133,17 @@ public sealed class ScriptMakerTests : IDisposable
             Row((0, "five"), (5, "03"), (14, "in-f-r"), (17, "e2"), (18, "csv"), (25, "b1.6-0.2"))));
         Assert.Equal(
         [
-            $"{Sheet}(2): FadeTime: \"foyer\" only comes behind a colour; write \"b1.0\", or nothing",
+            $"{Sheet}(2): FadeTime: \"foyer\" can only appear from behind a colour; write \"b1.0\", or nothing",
             $"{Sheet}(2): CustomTag: \"endtalk#close_all\" belongs in the last row of its block",
             $"{Sheet}(3): displayEffect: \"tansaku\" belongs in the last row of a block after which nothing follows",
-            $"{Sheet}(4): Bg: \"foyer\" is there already, and would go dark and come back; leave it out",
-            $"{Sheet}(4): CustomTag: \"endtalk#still-x\" is shown at the end of a stage alone",
-            $"{Sheet}(4): CustomTag: \"endtalk#uimode-SearchUI\" is not seen, for another block follows at once",
-            $"{Sheet}(4): Main_StandChara: chara_01_neko stands there for the whole stage, and not chara_03_manager",
+            $"{Sheet}(4): Bg: \"foyer\" is already visible, and would fade out and in again; leave it out",
+            $"{Sheet}(4): CustomTag: \"endtalk#still-x\" is only shown at the end of a stage",
+            $"{Sheet}(4): CustomTag: \"endtalk#uimode-SearchUI\" is never visible, because another block follows at once",
+            $"{Sheet}(4): Main_StandChara: chara_01_neko stands there for the whole stage, so chara_03_manager cannot",
             $"{Sheet}(4): CustomTag: there is no \"insert/x\" in the bundle insert",
             $"{Sheet}(5): A_Effect: nobody can \"hop\"; there are in, fadein, pyon, buru, out, fadeout",
-            $"{Sheet}(5): AllCaraStand: \"24\" is no place for 1; write one from 1 to 5 for each, or one for all",
-            $"{Sheet}(6): FadeTime: out of the dark the same place would come back before what follows; leave it out, or write \"endtalk#bg#bg_black\"",
+            $"{Sheet}(5): AllCaraStand: \"24\" does not fit the number of people, 1; write a position from 1 to 5 for each, or one for all",
+            $"{Sheet}(6): FadeTime: after the fade the same place would appear again for a moment; leave this out, or write \"endtalk#bg#bg_black\"",
         ], _content.Build().Problems.SelectMany(problem => problem.Split('\n')));
     }
 

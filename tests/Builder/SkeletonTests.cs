@@ -75,7 +75,7 @@ public sealed class SkeletonTests : IDisposable
     public void AlsoWhatIsHiddenLiesOnABone()
     {
         _content.With("art/chara/cook.svg", Drawing.Replace("</svg>", "\n<g id=\"eyes_03\" display=\"none\"/></svg>", StringComparison.Ordinal)).With("skeletons/cook.xml", "<skeleton drawing='art/chara/cook.svg'/>");
-        Assert.StartsWith("art/chara/cook.svg(13): this lies in no group", Assert.Single(_content.Build().Problems));
+        Assert.StartsWith("art/chara/cook.svg(13): this is not inside a group", Assert.Single(_content.Build().Problems));
     }
 
     /// <summary>Red is the lowest byte. The last part that is drawn there and not clear counts.</summary>

@@ -21,16 +21,16 @@ public sealed class StageMistakeTests : IDisposable
     [InlineData("tap_talk=\"talk_a@iteminfo_rope\"", "there is no way to get \"iteminfo_rope\" in 9_9")]
     [InlineData("tap_talkmenu=\"cook | talk_a@lit:true\"", null)]
     [InlineData("tap_talkmenu=\"cook | talk_x\"", "there is no block \"talk_x\" in 9_9")]
-    [InlineData("tap_talkmenu=\"cook | talk_mute\"", "the first row of \"talk_mute\" needs a Question, which stands on the button, and a line")]
-    [InlineData("tap_talkmenu=\"cook | talk_a@met:true\"", "nobody sets the flag \"met\" in 9_9")]
+    [InlineData("tap_talkmenu=\"cook | talk_mute\"", "the first row of \"talk_mute\" needs a Question, which is the button's label, and a line")]
+    [InlineData("tap_talkmenu=\"cook | talk_a@met:true\"", "nothing sets the flag \"met\" in 9_9")]
     [InlineData("tap_talk=\"talk_a\" show_when=\"talk_a:true | lit:false | tap_talk_talk_a:true | save_met:true\"", null)]
-    [InlineData("hide_when=\"talk_late:true\"", "nobody sets the flag \"talk_late\" in 9_9")]     // a block, but nothing begins it
-    [InlineData("tap_action=\"WaitUntil@door\"", "nobody sets the flag \"door\" in 9_9")]
+    [InlineData("hide_when=\"talk_late:true\"", "nothing sets the flag \"talk_late\" in 9_9")]     // a block, but nothing begins it
+    [InlineData("tap_action=\"WaitUntil@door\"", "nothing sets the flag \"door\" in 9_9")]
     [InlineData("tap_useitem=\"iteminfo_key\" tap_talk_ng=\"talk_a\"", null)]
-    [InlineData("tap_useitem=\"iteminfo_key\"", "who tries something else here hears nothing; write a \"tap_talk_ng\"")]
+    [InlineData("tap_useitem=\"iteminfo_key\"", "there is no reaction to other items; write a \"tap_talk_ng\"")]
     [InlineData("tap_useitem=\"iteminfo_rope\" tap_talk_ng=\"talk_a\"", "there is no way to get \"iteminfo_rope\" in 9_9")]
     [InlineData("tap_getitem=\"iteminfo_kye\"", "there is no \"iteminfo_kye\" in ItemExplain")]
-    [InlineData("tap_zoom=\"zmbg_lmap\"", "there is no close look \"zmbg_lmap\"")]
+    [InlineData("tap_zoom=\"zmbg_lmap\"", "there is no close-up \"zmbg_lmap\"")]
     [InlineData("tap_action=\"showbg:bg_room/desk | hidebg:zmbg_lamp\"", null)]
     [InlineData("tap_action=\"showbg:bg_room/dekc\"", "there is no layer \"bg_room/dekc\"")]
     public void OfAThingToTap(string properties, string? mistake)
@@ -45,10 +45,10 @@ public sealed class StageMistakeTests : IDisposable
     [InlineData("se=\"dorr\"", "there is no \"sound/se/dorr\" in the bundle se")]
     [InlineData("tap_action=\"se:dorr\"", "there is no \"sound/se/dorr\" in the bundle se")]
     [InlineData("tap_action=\"effect:flsh\"", "there is no effect \"flsh\"")]
-    [InlineData("tap_action=\"tap_vibra:sfot\"", "nobody feels \"sfot\"")]
-    [InlineData("tap_action=\"call:thing@Opne\"", "nobody listens to \"Opne\"")]
-    [InlineData("tap_action=\"close_zoom | effect:f\"", "\"effect:f\" does not happen once the close look is closed")]
-    [InlineData("tap_action=\"close_zoom | show:dekc\"", "thing: there is no layer \"dekc\" in any place behind")]
+    [InlineData("tap_action=\"tap_vibra:sfot\"", "there is no vibration \"sfot\"")]
+    [InlineData("tap_action=\"call:thing@Opne\"", "there is no method \"Opne\"")]
+    [InlineData("tap_action=\"close_zoom | effect:f\"", "\"effect:f\" has no effect after the close-up was closed")]
+    [InlineData("tap_action=\"close_zoom | show:dekc\"", "thing: there is no layer \"dekc\" in any place behind the close-up")]
     [InlineData("effect=\"effects/Rian\"", "there is no template \"effects/Rian\"")]
     [InlineData("add_class=\"Waevs\"", "there is no Component \"Waevs\"")]
     public void OfAWord(string properties, string? mistake)
@@ -63,7 +63,7 @@ public sealed class StageMistakeTests : IDisposable
 
     [Theory]
     [InlineData("p_rotate=\"1:90 | 2:-45.5\" effect=\"no\"", null)]
-    [InlineData("p_rotate=\"1:90 | 2-45\"", "\"2-45\" turns nothing")]
+    [InlineData("p_rotate=\"1:90 | 2-45\"", "\"2-45\" is not a rotation")]
     [InlineData("p_classname=\"Waves\"", "there is no BasePuzzleController \"Waves\"")]
     [InlineData("effect=\"flsh\"", "there is no effect \"flsh\"")]
     public void OfAGroupWithARiddle(string properties, string? mistake)
@@ -92,15 +92,15 @@ public sealed class StageMistakeTests : IDisposable
         string inputs = string.Concat(new[] { "1", "2", "3", "teiji" }.Select(index =>
             $"<objectgroup name=\"in_{index}\" p_root=\"box\" p_index=\"{index}\" p_image=\"dial\" p_list_item=\"iteminfo_key,iteminfo_rope\"/>"));
         Write($"<map>\n<imagelayer name=\"dial\" p_list_image=\"a,b\"><image source=\"../frame+.png\"/></imagelayer><group name=\"box\" p_type=\"{kind}\" p_answer=\"{answer}\"/>{inputs}</map>");
-        Assert.Equal(canBeGiven ? [] : [$"{RoomHere}(2): box: nobody can give the answer \"{answer}\""], _content.Build().Problems);
+        Assert.Equal(canBeGiven ? [] : [$"{RoomHere}(2): box: there is no way to give the answer \"{answer}\""], _content.Build().Problems);
     }
 
     [Theory]
     [InlineData("listautotalk", "talk_a@lit,bg_room:atbg,zmbg_lamp:zmbg", null)]
     [InlineData("listautotalk", "talk_x@lit", "there is no block \"talk_x\"")]
-    [InlineData("listautotalk", "talk_a@dark:no", "nobody sets the flag \"dark\"")]
+    [InlineData("listautotalk", "talk_a@dark:no", "nothing sets the flag \"dark\"")]
     [InlineData("listautotalk", "talk_a@bg_hall:bg", "there is no place \"bg_hall\"")]
-    [InlineData("listautotalk", "talk_a@lit:false", "\"false\" is no condition; there are talk, bg, atbg, zmbg, no")]
+    [InlineData("listautotalk", "talk_a@lit:false", "\"false\" is not a condition; there are talk, bg, atbg, zmbg, no")]
     [InlineData("listitem", "iteminfo_kye", "there is no \"iteminfo_kye\" in ItemExplain")]
     [InlineData("listcombine", "iteminfo_key+iteminfo_hook=iteminfo_rope@talk_a", "there is no way to get \"iteminfo_hook\"")]
     [InlineData("listbg", "bg_hall", "there is no place \"bg_hall\"")]
@@ -115,7 +115,7 @@ public sealed class StageMistakeTests : IDisposable
     [InlineData("teijiitem1", "talk_b-e", "NextTag: the question has no right answer")]
     [InlineData("teijichara1", "teijichara1_cook-e", null)]
     [InlineData("teijichara1", "teijichara1_guest-e", "NextTag: the question has no right answer")]     // not aboard in this stage
-    [InlineData("csv9_9#lit:true@csv9_9#lti:true", "talk_b-e", "NextTag: nobody sets the flag \"lti\"")]
+    [InlineData("csv9_9#lit:true@csv9_9#lti:true", "talk_b-e", "NextTag: nothing sets the flag \"lti\"")]
     public void OfARow(string nextTag, string answer, string? mistake)
     {
         Write("<map/>", more: $"{Row("ask", "s2-e", nextTag)}\n{Row("wrong", "teijiitem1_wrong-e")}\n{Row("wrong", "teijichara1_wrong-e")}\n{Row("right", answer)}");

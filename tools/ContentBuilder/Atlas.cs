@@ -3,23 +3,24 @@ using System.Runtime.InteropServices;
 namespace ContentBuilder;
 
 /// <summary>
-/// Packs pictures into as few and as small textures as possible. The edge pixels are repeated around each, so that no neighbour shows through.
+/// Packs pictures into as few and as small textures as possible. The edge pixels of each picture are repeated around it, so that its neighbours do not show
+/// through.
 /// </summary>
 internal sealed class Atlas
 {
     public const int MostPixels = 2048;
 
-    /// <summary>At half size the GPU blends pixels that are up to three apart.</summary>
+    /// <summary>When a texture is drawn at half its size, the GPU blends pixels that are up to three apart.</summary>
     public const int Edge = 4;
 
-    /// <summary>Increase it whenever the same pictures would be packed differently.</summary>
+    /// <summary>Must be increased whenever the same pictures would be packed differently.</summary>
     public const int Version = 3;
 
     private const int WidthStep = 64;
 
     private readonly List<AtlasPage> _pages = [];
 
-    /// <summary>Too large to share a page.</summary>
+    /// <summary>Pictures that are too large to share a texture.</summary>
     private readonly Picture[] _alone;
 
     public Atlas(IReadOnlyCollection<Picture> pictures)
@@ -39,12 +40,12 @@ internal sealed class Atlas
             Places.Add(picture, (_pages.Count + i, 0, 0));
     }
 
-    /// <summary>The number of a picture's texture and the upper left corner in it.</summary>
+    /// <summary>The index of each picture's texture, and its upper left corner there.</summary>
     public Dictionary<Picture, (int Texture, int X, int Y)> Places { get; } = [];
 
     /// <summary>
-    /// Pictures that fit into half a page share textures. If there are more, each drawing has its own: a screen loads the drawings that it shows, not the whole
-    /// folder.
+    /// If all pictures fit into half a page, they share textures. Otherwise each drawing has its own: a screen then loads only the drawings that it shows, not
+    /// the whole folder.
     /// </summary>
     public static Atlas[] Of(IReadOnlyCollection<Picture[]> drawings)
     {

@@ -1,14 +1,14 @@
 namespace ContentBuilder;
 
-/// <summary>Packs pictures into one texture, each as high up as it fits. Those for which there is no room are left out.</summary>
+/// <summary>Packs pictures into one texture, each as high up as it fits. Those that do not fit are left out.</summary>
 internal sealed class AtlasPage
 {
-    /// <summary>Pictures begin at the columns of a grid, in pixels.</summary>
+    /// <summary>Pictures start at the columns of a grid; the width of a column in pixels.</summary>
     private const int Column = 4;
 
     public AtlasPage(IEnumerable<Picture> pictures, int mostWidth)
     {
-        int[] filled = new int[mostWidth / Column];             // how far down each column is taken
+        int[] filled = new int[mostWidth / Column];             // how far down each column is filled
         foreach (Picture picture in pictures)
         {
             int columns = (picture.Width + 2 * Atlas.Edge + Column - 1) / Column;

@@ -6,15 +6,15 @@ using System.Text;
 namespace ContentBuilder;
 
 /// <summary>
-/// Builds a content folder: every source is made by the <see cref="IMaker"/> that takes it, then what belongs together is written as a bundle,
-/// and at the end every scene and template is opened once as the game would. Only what changed is made again.
+/// Builds a content folder. Every source is processed by the <see cref="IMaker"/> that takes it, then the results are written as bundles, and at the end every
+/// scene and template is created once, as the game would. Only what has changed is built again.
 /// </summary>
-/// <param name="parts">The assemblies whose components scenes may name, besides the engine.</param>
+/// <param name="parts">The assemblies with the components that scenes can use, besides the engine.</param>
 public sealed class Builder(string content, string built, params Assembly[] parts)
 {
     public const string BundleList = "all.csv";
 
-    /// <summary>Increase it whenever the same outputs would be written as another bundle.</summary>
+    /// <summary>Must be increased whenever the same outputs would be written as a different bundle.</summary>
     private const int Version = 9;
 
     private static readonly IMaker[] Makers = [.. typeof(IMaker).Assembly.GetTypes()
@@ -27,10 +27,10 @@ public sealed class Builder(string content, string built, params Assembly[] part
     private int _stepCount;
     private int _doneCount;
 
-    /// <summary>Each begins with file and line.</summary>
+    /// <summary>The mistakes in the content. Each starts with file and line.</summary>
     public IReadOnlyCollection<string> Problems => _problems;
 
-    /// <summary>How many sources were built, and not taken from the cache.</summary>
+    /// <summary>How many sources were built instead of taken from the cache.</summary>
     public int MadeCount => _madeCount;
 
     /// <summary>The progress, from 0 to 1.</summary>
@@ -50,7 +50,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
             let maker = MakerOf(source)
             where maker is not null
             from bundle in maker.BundlesOf(source)
-            orderby bundle != Bundle.BuiltIn                            // by far the largest: it is written while others are still made
+            orderby bundle != Bundle.BuiltIn                            // it is by far the largest, and is written while others are still being built
             select (source.For(bundle), maker)];
         Dictionary<string, Parts> bundles = work.GroupBy(part => part.Source.Bundle).ToDictionary(bundle => bundle.Key, bundle => new Parts(bundle.Count()));
         _stepCount = work.Length + bundles.Count;
@@ -87,7 +87,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
     {
         try
         {
-            // What else the maker read last time is remembered under the source's own key; only with all of it is the result known.
+            // The source's own key leads to the list of other files that the maker read last time. The key of the result includes all of these.
             string ownKey = Cache.Key(Output.Version, maker.GetType().Name, maker.Version, source.Key, source.Bytes());
             if (_cache.Get(ownKey) is { } known)
             {
@@ -128,17 +128,17 @@ public sealed class Builder(string content, string built, params Assembly[] part
         foreach (Source source in sources)
         {
             if (!known.Contains(source.Path) && source.Ending != ".md")
-                _problems.Enqueue($"{source.Path}(1): nothing is made from a file like this");
+                _problems.Enqueue($"{source.Path}(1): nothing is built from this file; check its name and its folder");
         }
     }
 
-    /// <summary>Returns the checksum of the bundle's file.</summary>
+    /// <summary>Writes a bundle, and returns the checksum of its file.</summary>
     private uint Write(string bundle, Result[] results)
     {
         string path = BundlePath(built, bundle);
         string key = Cache.Key([Version, bundle, .. results.Select(result => result.Key)]);
         if (_cache.Get(key) is { } known && Encoding.UTF8.GetString(known).Split('\n') is [var sum, var head, .. var parts]
-            && head == Convert.ToHexString(BundleWriter.HeadOf(path)) && parts.All(_cache.Has))     // the cache may know more than was built here
+            && head == Convert.ToHexString(BundleWriter.HeadOf(path)) && parts.All(_cache.Has))     // the cache may contain more than was built here
             return uint.Parse(sum, CultureInfo.InvariantCulture);
         var names = new Dictionary<string, Source>(StringComparer.OrdinalIgnoreCase);
         var outputs = new List<Output>();
@@ -157,12 +157,12 @@ public sealed class Builder(string content, string built, params Assembly[] part
         if (!_problems.IsEmpty)
             return 0;
         string[] used = [.. BundleWriter.Write(path, outputs, _cache), .. outputs.Where(output => output.Pictures.Count > 0).Select(output => Output.WithoutPixels(output.Key))];
-        uint checksum = bundle == Bundle.BuiltIn ? 0 : Checksum.Of(File.ReadAllBytes(path));      // nobody downloads that one
+        uint checksum = bundle == Bundle.BuiltIn ? 0 : Checksum.Of(File.ReadAllBytes(path));      // this bundle is never downloaded
         _cache.Put(key, Encoding.UTF8.GetBytes(string.Join('\n', [$"{checksum}", Convert.ToHexString(BundleWriter.HeadOf(path)), .. used])));
         return checksum;
     }
 
-    /// <summary>Deletes bundles that no longer exist, and writes the list for the host of bundles: their names and checksums.</summary>
+    /// <summary>Deletes bundles that no longer exist, and writes the list for the bundle host, with their names and checksums.</summary>
     private void ListBundles(Dictionary<string, uint> checksums)
     {
         string list = BundlePath(built, BundleList);
@@ -176,7 +176,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
     }
 
     /// <summary>
-    /// Instantiates all scenes and templates, with all bundles open. Wrong names in them are reported by the game's own reader, everything else by the makers.
+    /// Creates all scenes and templates, with all bundles open. Wrong names in them are reported by the game's own reader, other mistakes by the makers.
     /// </summary>
     private void Check(IEnumerable<string> bundles, Result[] results)
     {
@@ -197,7 +197,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
 
     private sealed record Result(Source Source, string Key, string[] Others);
 
-    /// <summary>The outputs for one bundle. Whoever adds the last one writes the bundle.</summary>
+    /// <summary>Collects the outputs for one bundle. The thread that adds the last one writes the bundle.</summary>
     private sealed class Parts(int count)
     {
         private readonly ConcurrentBag<Result> _results = [];
@@ -205,11 +205,11 @@ public sealed class Builder(string content, string built, params Assembly[] part
 
         public uint Checksum { get; set; }
 
-        /// <summary>In the order of their sources.</summary>
+        /// <summary>In the order of the sources' paths.</summary>
         public Result[] Results => [.. _results.OrderBy(result => result.Source.Path, StringComparer.Ordinal)];
 
-        /// <summary>Returns whether it was the last.</summary>
-        /// <param name="result">None for a source with a mistake.</param>
+        /// <summary>Returns whether this was the last one.</summary>
+        /// <param name="result">Null if the source contains a mistake.</param>
         public bool Add(Result? result)
         {
             if (result is not null)

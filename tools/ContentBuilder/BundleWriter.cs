@@ -3,10 +3,10 @@ namespace ContentBuilder;
 /// <summary>Writes the files that <see cref="Bundle"/> reads.</summary>
 internal static class BundleWriter
 {
-    /// <summary>Magic number, length of the list, and its checksum, which covers all others.</summary>
+    /// <summary>The magic number, the length of the list, and the list's checksum, which depends on all others.</summary>
     private const int HeadLength = 12;
 
-    /// <summary>Returns what it has used of the cache.</summary>
+    /// <summary>Writes a bundle, and returns the keys of everything that was read from the cache.</summary>
     public static string[] Write(string path, IReadOnlyCollection<Output> outputs, Cache cache)
     {
         LaidPictures[] laid = [.. outputs.SelectMany(output => output.Pictures, (output, picture) => (Output: output, Picture: picture))
@@ -38,7 +38,7 @@ internal static class BundleWriter
         return [.. laid.SelectMany(pictures => (string[])[pictures.Key, pictures.PixelKey])];
     }
 
-    /// <summary>The first bytes of a bundle, which are others for each content; none when there is no such file.</summary>
+    /// <summary>The first bytes of a bundle, which identify its content; empty if the file does not exist.</summary>
     public static byte[] HeadOf(string path)
     {
         if (!File.Exists(path))
@@ -47,7 +47,7 @@ internal static class BundleWriter
         return reader.ReadBytes(HeadLength);
     }
 
-    /// <summary>The textures come last, each named by its number.</summary>
+    /// <summary>The textures come last. Their names are their indices.</summary>
     private static byte[] List(List<(string Name, byte[] Bytes)> entries, LaidTexture[] textures)
     {
         using var stream = new MemoryStream();

@@ -3,12 +3,12 @@ using System.Text;
 
 namespace ContentBuilder;
 
-/// <summary>Keeps results in files that are named by a hash of their inputs. Those that a build did not use are deleted at its end.</summary>
+/// <summary>Stores results in files whose names are a hash of the inputs. Files that a build has not used are deleted at its end.</summary>
 internal sealed class Cache(string folder)
 {
     private readonly HashSet<string> _used = [];
 
-    /// <summary>One key for any number of inputs: texts and contents of files.</summary>
+    /// <summary>Combines any number of inputs into one key: texts and contents of files.</summary>
     public static string Key(params IEnumerable<object?> parts)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

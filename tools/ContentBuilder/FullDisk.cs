@@ -1,9 +1,9 @@
 namespace ContentBuilder;
 
-/// <summary>Nothing more can be built then: it is reported once, and not for each file.</summary>
+/// <summary>Recognises errors caused by a full disk. Nothing can be built then, so this is reported once and not for each file.</summary>
 internal static class FullDisk
 {
-    // The error codes of the systems
+    // The error codes of the operating systems
     private const int Unix = 28;
     private const int Windows = 112;
 

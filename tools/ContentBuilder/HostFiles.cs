@@ -3,14 +3,13 @@ using System.Text;
 namespace ContentBuilder;
 
 /// <summary>
-/// What the game's servers hand out (news, maintenance, published sheets). The game never loads it from its own content, so it is copied as
-/// it is.
+/// The files for the game's servers (news, maintenance, published sheets). They are copied unchanged, because the game never reads them from its own content.
 /// </summary>
 internal static class HostFiles
 {
     public const string Folder = "hosts/";
 
-    /// <summary>Returns the mistakes, each with file and line.</summary>
+    /// <summary>Returns all mistakes, each with file and line.</summary>
     public static IEnumerable<string> Copy(string content, string built)
     {
         string from = Path.Combine(content, Folder);

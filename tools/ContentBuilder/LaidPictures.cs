@@ -1,14 +1,14 @@
 namespace ContentBuilder;
 
 /// <summary>
-/// The textures of pictures that share an atlas, and the place of each picture. They are cached, and copied from there into the bundle: mostly only a text
-/// beside them has changed.
+/// The textures of pictures that share an atlas, and the position of each picture. They are cached, and copied from there into the bundle, because usually only
+/// a text beside them has changed.
 /// </summary>
 internal sealed class LaidPictures
 {
     private readonly Cache _cache;
 
-    /// <param name="drawings">What was made of each source, with those of its pictures that belong there.</param>
+    /// <param name="drawings">The output of each source, with those of its pictures that belong to this atlas.</param>
     public LaidPictures(IReadOnlyCollection<(Output Output, Picture[] Pictures)> drawings, Cache cache)
     {
         _cache = cache;
@@ -29,7 +29,7 @@ internal sealed class LaidPictures
 
     public List<LaidTexture> Textures { get; } = [];
 
-    /// <summary>The number of the texture and the upper left corner in it.</summary>
+    /// <summary>The index of each picture's texture, and its upper left corner there.</summary>
     public List<(Picture Picture, int Texture, int X, int Y)> Places { get; } = [];
 
     /// <summary>Writes all textures, one after another.</summary>
@@ -67,5 +67,5 @@ internal sealed class LaidPictures
     }
 }
 
-/// <param name="Length">Of its packed pixels.</param>
+/// <param name="Length">The length of its packed pixels.</param>
 internal readonly record struct LaidTexture(int Width, int Height, int Length, uint Checksum);

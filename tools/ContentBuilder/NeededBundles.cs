@@ -3,7 +3,7 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>The bundles that the game asks for, whether there is something for them yet or not. A host must have them all.</summary>
+/// <summary>The bundles that the game requests, even if they are still empty. A host must have all of them.</summary>
 internal static class NeededBundles
 {
     public static IEnumerable<string> Of(Source[] sources)

@@ -2,30 +2,32 @@ using System.Text;
 
 namespace ContentBuilder;
 
-/// <summary>Collects what a maker makes of one source.</summary>
-/// <param name="atlas">The atlas of all pictures that name no other.</param>
+/// <summary>Collects everything that a maker creates from one source.</summary>
+/// <param name="atlas">The atlas of all pictures that do not name another one.</param>
 public sealed class Output(string atlas = "")
 {
-    /// <summary>Increase it whenever <see cref="Save"/> writes another format.</summary>
+    /// <summary>Must be increased whenever <see cref="Save"/> writes a different format.</summary>
     internal const int Version = 3;
 
     public List<(string Name, byte[] Bytes)> Entries { get; } = [];
 
     public List<Picture> Pictures { get; } = [];
 
-    /// <summary>Pictures that must be in the same bundle, and where they are named.</summary>
+    /// <summary>Pictures that must be in the same bundle, and where they are mentioned.</summary>
     public List<(string Picture, string Place)> Needs { get; } = [];
 
-    /// <summary>Its unique key; set when it comes out of the cache.</summary>
+    /// <summary>Its unique key; only set if it was loaded from the cache.</summary>
     internal string Key { get; private init; } = "";
 
-    /// <summary>The game reads it with Assets.Bytes(name). Let the name end in what it is ("se/bell.sound"), so that it meets no other kind's.</summary>
+    /// <summary>
+    /// The game reads it with Assets.Bytes(name). The name should end with the kind of content ("se/bell.sound"), so that it differs from other kinds.
+    /// </summary>
     public void Add(string name, byte[] bytes) => Entries.Add((name, bytes));
 
     /// <summary>The game reads it with Assets.Text(name).</summary>
     public void Add(string name, string text) => Add(name, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>The game gets it with Assets.Sprite(name).</summary>
+    /// <summary>The game reads it with Assets.Sprite(name).</summary>
     public void Add(Picture picture)
     {
         if (picture.Atlas == "")
@@ -33,7 +35,7 @@ public sealed class Output(string atlas = "")
         Pictures.Add(picture);
     }
 
-    /// <param name="withPixels">Without them it is read much faster.</param>
+    /// <param name="withPixels">Without the pixels, it can be read much faster.</param>
     internal byte[] Save(bool withPixels = true)
     {
         using var stream = new MemoryStream();
@@ -57,7 +59,7 @@ public sealed class Output(string atlas = "")
         return stream.ToArray();
     }
 
-    /// <summary>What was made from a source. The pixels of its pictures are only read when somebody asks for them.</summary>
+    /// <summary>Loads what was made from a source. The pixels of its pictures are only read when they are used.</summary>
     internal static Output Load(Cache cache, string key)
     {
         string withoutPixels = WithoutPixels(key);
@@ -72,7 +74,7 @@ public sealed class Output(string atlas = "")
         return output;
     }
 
-    /// <summary>The name of its short form in the cache.</summary>
+    /// <summary>The key of the short version without pixels.</summary>
     internal static string WithoutPixels(string key) => $"{key}-shapes";
 
     private static Output Load(byte[] saved, string key, Lazy<Output>? whole)

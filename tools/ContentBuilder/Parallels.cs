@@ -3,8 +3,8 @@ namespace ContentBuilder;
 internal static class Parallels
 {
     /// <summary>
-    /// Select on all free processors. The calling thread works, too: the files are built in parallel already, and if each only waited for its parts, all
-    /// threads would soon be waiting.
+    /// Runs a Select on all free processors. The calling thread takes part: files are already built in parallel, and if each of their threads only waited for
+    /// its parts, soon all threads would be waiting.
     /// </summary>
     public static TResult[] SelectInParallel<T, TResult>(this IReadOnlyList<T> items, Func<T, TResult> make)
     {

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>A sprite before it is packed into a texture. Transparent edges are cut off; the sprite remembers them.</summary>
+/// <summary>A sprite before it is packed into a texture. Transparent edges are cut off, but the sprite keeps its size.</summary>
 public sealed class Picture
 {
     private readonly Lazy<byte[]> _packed;
@@ -17,10 +17,10 @@ public sealed class Picture
         _packed = packed;
     }
 
-    /// <param name="name">What the game asks for.</param>
+    /// <param name="name">The name by which the game loads it.</param>
     /// <param name="pixels">Premultiplied.</param>
-    /// <param name="box">The sprite's own rectangle, in design units from the upper left corner of the pixels; a shadow may lie outside.</param>
-    /// <param name="scale">Pixels of one design unit.</param>
+    /// <param name="box">The sprite's own rectangle, in design units from the upper left corner of the pixels. A shadow may be outside of it.</param>
+    /// <param name="scale">Pixels per design unit.</param>
     public Picture(string name, SKBitmap pixels, SKRect box, float scale = 1f)
     {
         SKRectI seen = PartOf(pixels);
@@ -41,7 +41,7 @@ public sealed class Picture
 
     public byte[] Packed => _packed.Value;
 
-    /// <summary>Small pictures share textures, which are packed together; a large one has its own, which is loaded when it is needed.</summary>
+    /// <summary>True if it is packed into a texture with others. A large picture has its own, which is loaded only when it is needed.</summary>
     internal bool IsSmall =>
         Width * Height <= ContentBuilder.Atlas.MostPixels * ContentBuilder.Atlas.MostPixels / 32
         && Math.Max(Width, Height) <= ContentBuilder.Atlas.MostPixels / 2;
@@ -51,16 +51,16 @@ public sealed class Picture
 
     public Vector4 Overhang { get; private init; }
 
-    /// <summary>Where its pixels lie, in design units from the upper left corner of its box.</summary>
+    /// <summary>The rectangle of its pixels, in design units from the upper left corner of its box.</summary>
     public SKRect Seen => new(-Overhang.X, -Overhang.W, Size.X + Overhang.Z, Size.Y + Overhang.Y);
 
-    /// <summary>The point that stands on the node's place, as a share of the size, from the lower left.</summary>
+    /// <summary>The point that is placed at the node's position, as a fraction of the size, from the lower left.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);
 
-    /// <summary>Left, bottom, right and top edges that do not stretch, in design units.</summary>
+    /// <summary>The widths of the left, bottom, right and top edges that do not stretch, in design units.</summary>
     public Vector4 Border { get; init; }
 
-    /// <summary>Pictures with the same name here share textures, so they are drawn together and loaded together; empty for the folder's.</summary>
+    /// <summary>Pictures with the same name here share textures, so they are loaded and drawn together. Empty for the atlas of the folder.</summary>
     public string Atlas { get; set; } = "";
 
     internal void Save(BinaryWriter writer, bool withPixels)
@@ -75,7 +75,7 @@ public sealed class Picture
         writer.Write(Atlas);
     }
 
-    /// <summary>Size, pivot, border and overhang, as a bundle's list of sprites has them.</summary>
+    /// <summary>Writes size, pivot, border and overhang in the format of a bundle's list of sprites.</summary>
     internal void SaveShape(BinaryWriter writer)
     {
         writer.Write(Size);
@@ -84,7 +84,7 @@ public sealed class Picture
         writer.Write(Overhang);
     }
 
-    /// <param name="pixels">Where they are when the picture was saved without them.</param>
+    /// <param name="pixels">Reads the pixels, if the picture was saved without them.</param>
     internal static Picture Load(BinaryReader reader, Func<byte[]> pixels)
     {
         (string name, int width, int height) = (reader.ReadString(), reader.ReadInt32(), reader.ReadInt32());
@@ -99,7 +99,10 @@ public sealed class Picture
         };
     }
 
-    /// <summary>All that is not fully clear, with one clear pixel around it where there is room, so that its edge stays soft when it is drawn larger.</summary>
+    /// <summary>
+    /// The area of all pixels that are not completely transparent, with one transparent pixel around it if possible, so that its edge stays soft when it is
+    /// enlarged.
+    /// </summary>
     internal static SKRectI PartOf(SKBitmap pixels)
     {
         ReadOnlySpan<uint> all = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan());

@@ -10,17 +10,17 @@ if (args is ["listen", .. var words])
     return 0;
 }
 
-// ContentBuilder [CONTENT FOLDER] [FOLDER FOR WHAT IS BUILT]
+// ContentBuilder [CONTENT FOLDER] [OUTPUT FOLDER]
 string content = args.ElementAtOrDefault(0) ?? "content";
 long start = Stopwatch.GetTimestamp();
-SKGraphics.Init();                              // without this Skia takes none of the faster ways that this processor knows
+SKGraphics.Init();                              // without this, Skia does not use the faster instructions of this processor
 string built = args.ElementAtOrDefault(1) ?? "build/content";
-// By itself the pool adds a thread whenever all are busy for half a second: soon there are a hundred, each with its pictures in memory.
+// By default the pool adds a thread whenever all are busy for half a second. Soon there would be a hundred, each with its pictures in memory.
 ThreadPool.SetMaxThreads(Environment.ProcessorCount, Environment.ProcessorCount);
 var builder = new Builder(content, built, typeof(PPManager).Assembly);
 try
 {
-    ProgressLine.Follow(Task.Run(builder.Build), () => builder.Done);       // a busy pool lets what other threads ask of it wait until the end
+    ProgressLine.Follow(Task.Run(builder.Build), () => builder.Done);       // a busy pool would not start the work of other threads until the end
     FontPacker.Pack(built);
 }
 catch (Exception exception) when (FullDisk.IsReasonOf(exception))

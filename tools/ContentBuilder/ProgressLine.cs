@@ -1,12 +1,12 @@
 namespace ContentBuilder;
 
-/// <summary>Shows the progress on a terminal. Work that is done at once shows nothing.</summary>
+/// <summary>Shows the progress in a terminal. Nothing is shown if the work is finished at once.</summary>
 internal static class ProgressLine
 {
     private static readonly TimeSpan Pause = TimeSpan.FromSeconds(1);
 
-    /// <summary>Waits until the work is done.</summary>
-    /// <param name="done">From 0 to 1.</param>
+    /// <summary>Waits until the work is finished.</summary>
+    /// <param name="done">Returns the progress, from 0 to 1.</param>
     public static void Follow(Task work, Func<float> done)
     {
         bool isSeen = !Console.IsOutputRedirected;

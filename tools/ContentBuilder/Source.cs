@@ -5,7 +5,7 @@ using System.Xml.Linq;
 namespace ContentBuilder;
 
 /// <summary>
-/// A file of the content folder. Other files that a maker reads through it are its dependencies: when one of them changes, this one is built again.
+/// A file in the content folder. Other files that a maker reads through it become its dependencies: if one of them changes, this file is built again.
 /// </summary>
 public sealed class Source
 {
@@ -36,18 +36,18 @@ public sealed class Source
         Folder = Name[..Math.Max(0, Name.LastIndexOf('/'))];
     }
 
-    /// <summary>From the content folder on, with "/": "art/ui/kit.svg".</summary>
+    /// <summary>The path relative to the content folder, with "/": "art/ui/kit.svg".</summary>
     public string Path { get; }
 
     public string FullPath { get; }
 
-    /// <summary>The bundle it belongs to: "bundles/home/…" goes to "home", everything else to the one that is always open.</summary>
+    /// <summary>The bundle that the file belongs to: "bundles/home/…" belongs to "home", everything else to the built-in one.</summary>
     public string Bundle { get; private init; } = Engine.Bundle.BuiltIn;
 
-    /// <summary>Its path, and the bundle when there are several.</summary>
+    /// <summary>The path, with the bundle if the file belongs to several.</summary>
     internal string Key { get => field ?? Path; private init; }
 
-    /// <summary>What the game knows it by, the path below the first folder or below the bundle's: "ui/kit".</summary>
+    /// <summary>The name in the game: the path below the first folder, or below that of the bundle: "ui/kit".</summary>
     public string Name { get; }
 
     /// <summary>The folder in <see cref="Name"/>: "ui".</summary>
@@ -59,7 +59,7 @@ public sealed class Source
 
     public byte[] Bytes() => File.ReadAllBytes(FullPath);
 
-    /// <summary>Without a byte order mark.</summary>
+    /// <summary>The text, without a byte-order mark.</summary>
     public string Text()
     {
         byte[] bytes = Bytes();
@@ -69,14 +69,14 @@ public sealed class Source
         }
         catch (DecoderFallbackException exception)
         {
-            throw Fail(bytes.AsSpan(0, exception.Index).Count((byte)'\n') + 1, "these are no letters in UTF-8; save the file in that encoding");
+            throw Fail(bytes.AsSpan(0, exception.Index).Count((byte)'\n') + 1, "this is not UTF-8; save the file in that encoding");
         }
     }
 
-    /// <summary>The same file, for another bundle.</summary>
+    /// <summary>The same file as part of another bundle.</summary>
     public Source For(string bundle) => bundle == Bundle ? this : new Source(_root, Path) { Bundle = bundle, Key = $"{Path}>{bundle}" };
 
-    /// <summary>With line numbers, for <see cref="Fail(XObject, string)"/>.</summary>
+    /// <summary>The parsed file, with line numbers for <see cref="Fail(XObject, string)"/>.</summary>
     public XDocument Xml()
     {
         try
@@ -90,28 +90,30 @@ public sealed class Source
     }
 
     /// <summary>
-    /// A drawing's root. Its filters mix the colours as they stand; by themselves they would take linear ones, of which eight bits leave few dark
-    /// shades. Each id stands once: where a colour and a part share one, the part would stay empty.
+    /// The root element of a drawing. Its filters are set to sRGB: by default they would use linear colours, and with eight bits these have too few dark
+    /// shades. Throws if an id occurs twice: if a colour and a part had the same id, the part would stay empty.
     /// </summary>
     public XElement Drawing()
     {
         XElement root = Xml().Root!;
         var ids = new HashSet<string>(StringComparer.Ordinal);
         if (root.DescendantsAndSelf().FirstOrDefault(element => (string?)element.Attribute("id") is { } id && !ids.Add(id)) is { } twin)
-            throw Fail(twin, $"the id \"{(string?)twin.Attribute("id")}\" stands twice");
+            throw Fail(twin, $"the id \"{(string?)twin.Attribute("id")}\" occurs twice");
         foreach (XElement filter in root.Descendants().Where(element => element.Name.LocalName == "filter"))
             filter.SetAttributeValue("color-interpolation-filters", "sRGB");
         return root;
     }
 
-    /// <summary>Another file, by its path from the content folder on; null when there is none. Its mistakes are told with its own lines.</summary>
+    /// <summary>
+    /// Another file, by its path relative to the content folder; null if it does not exist. Mistakes in it are reported with its own line numbers.
+    /// </summary>
     public Source? Other(string path)
     {
         _others.Add(path);
         return File.Exists(System.IO.Path.Combine(_root, path)) ? new Source(_root, path) : null;
     }
 
-    /// <summary>The same for one that must be there.</summary>
+    /// <summary>The same for a file that must exist.</summary>
     public Source Part(string path, XObject namedAt) => Part(path, LineOf(namedAt));
 
     public Source Part(string path, int namedAt) => Other(path) ?? throw Fail(namedAt, $"there is no {path}");
@@ -120,7 +122,7 @@ public sealed class Source
 
     public ContentException Fail(XObject at, string reason) => Fail(LineOf(at), reason);
 
-    /// <summary>File and line, as every message begins.</summary>
+    /// <summary>File and line, the start of every message.</summary>
     public string Place(XObject at) => Place(LineOf(at));
 
     internal byte[]? Peek(string path)

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Scenes and templates. The game reads the XML itself; it gets the file's path along, for its messages.</summary>
+/// <summary>Copies scenes and templates. The game reads the XML itself; the path of the file is added for its error messages.</summary>
 public sealed class TemplateMaker : IMaker
 {
     public int Version => 1;

@@ -11,14 +11,14 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>Tables and other texts, which Assets.Text returns unchanged. Whatever the game could not read is reported here.</summary>
+/// <summary>Copies tables and other texts, which Assets.Text returns unchanged. Everything that the game could not read is reported here.</summary>
 public sealed class TextMaker : IMaker
 {
     private const string Things = "sheets/TC/CSV/gamesetting/ItemExplain.tsv";
     private const string PicturesOfThings = "story_item";
     private const string NeedsOfScene = "SceneSO";
 
-    /// <summary>As what the game reads its tables.</summary>
+    /// <summary>The record type with which the game reads each table.</summary>
     private static readonly Dictionary<string, Type> Tables = new(StringComparer.Ordinal)
     {
         ["AppCommon_Notifications"] = typeof(AppCommon_Notifications),
@@ -52,7 +52,7 @@ public sealed class TextMaker : IMaker
 
     internal static bool IsText(Source source) => source.Ending is ".tsv" or ".csv" or ".txt" or ".json";
 
-    /// <summary>As the game can read it.</summary>
+    /// <summary>Returns the text in the format that the game reads.</summary>
     /// <exception cref="ContentException">It could not.</exception>
     internal static string Read(Source source) => source.Ending switch
     {
@@ -88,7 +88,7 @@ public sealed class TextMaker : IMaker
         {
             string[] cells = lines[i].Split(separator);
             if (Array.Exists(cells, cell => cell is ['"', ..] && cell.Count(letter => letter == '"') % 2 == 1))
-                throw source.Fail(i + 1, $"a cell begins with a quote that nothing closes; neither a line's end nor a {(separator == '\t' ? "tab" : "comma")} can stand in it");
+                throw source.Fail(i + 1, $"a cell starts with a quote that is not closed; a cell cannot contain a line break or a {(separator == '\t' ? "tab" : "comma")}");
             if (cells.Length > width)
                 throw source.Fail(i + 1, "this line has more cells than the first one");
             lines[i] = string.Join(separator, cells.Select(WithoutQuotes));
@@ -96,7 +96,7 @@ public sealed class TextMaker : IMaker
         return string.Join('\n', lines);
     }
 
-    /// <summary>Those of a spreadsheet program, which doubles all that stand between them. Others are the writer's own.</summary>
+    /// <summary>Removes the quotes of a spreadsheet program, which also doubles any quotes between them. Other quotes belong to the text.</summary>
     private static string WithoutQuotes(string cell) =>
         cell is ['"', .. var quoted, '"'] && !quoted.Replace("\"\"", "", StringComparison.Ordinal).Contains('"')
             ? quoted.Replace("\"\"", "\"", StringComparison.Ordinal) : cell;

@@ -113,7 +113,7 @@ public sealed class Bundle : IDisposable
         {
             int count = RandomAccess.Read(_file, bytes, offset);
             if (count == 0)
-                throw new InvalidDataException($"{Path} is cut short.");
+                throw new InvalidDataException($"{Path} is incomplete.");
             bytes = bytes[count..];
             offset += count;
         }
@@ -125,7 +125,7 @@ public sealed class Bundle : IDisposable
         Fill(head, 0);
         int length = BitConverter.ToInt32(head[4..]);
         if (BitConverter.ToUInt32(head) != MagicNumber || length < 0 || length > RandomAccess.GetLength(_file))
-            throw new InvalidDataException($"{Path} is no bundle.");
+            throw new InvalidDataException($"{Path} is not a bundle.");
         byte[] list = new byte[length];
         Fill(list, head.Length);
         if (Checksum.Of(list) != BitConverter.ToUInt32(head[8..]))
@@ -140,7 +140,7 @@ public sealed class Bundle : IDisposable
             offset += entry.Length;
         }
         if (offset != RandomAccess.GetLength(_file))
-            throw new InvalidDataException($"{Path} is cut short.");
+            throw new InvalidDataException($"{Path} is incomplete.");
     }
 
     private void ReadSprites()

@@ -51,7 +51,7 @@ internal struct Placement()
         if (numbers == 1)
             throw Wrong();
 
-        FormatException Wrong() => new($"\"{text}\" is no place. Write a side or corner and two numbers: \"top left 100 12\"");
+        FormatException Wrong() => new($"\"{text}\" is not a position. Write a side or corner and two numbers: \"top left 100 12\"");
     }
 
     public void ReadSize(string text)
@@ -68,7 +68,7 @@ internal struct Placement()
         }
         HasSize = true;
 
-        FormatException Wrong() => new($"\"{text}\" is no size. Write width and height: \"1200 90\", \"fill 120\", \"fill-80 fill\"");
+        FormatException Wrong() => new($"\"{text}\" is not a size. Write width and height: \"1200 90\", \"fill 120\", \"fill-80 fill\"");
     }
 
     private static float? Number(string word) =>

@@ -117,7 +117,7 @@ internal sealed class NodePlan(int number, string name)
             Component target = made.Components[component.Number];
             Member[] missing = [.. component.Type.FindNeeded().Where(member => member.Get(target) is null)];
             foreach (Member member in missing)
-                Log.Content(component.Location, $"{component.Type.Type.Name} wants {char.ToLowerInvariant(member.Name[0])}{member.Name[1..]}");
+                Log.Content(component.Location, $"{component.Type.Type.Name} needs {char.ToLowerInvariant(member.Name[0])}{member.Name[1..]}");
             if (missing.Length == 0)
                 (target as IChecked)?.ReportMistakes();
         }

@@ -114,7 +114,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
 
     private NodePlan Use(XElement element)
     {
-        string name = (string?)element.Attribute("template") ?? throw new FormatException("<use> wants a template");
+        string name = (string?)element.Attribute("template") ?? throw new FormatException("<use> needs a template");
         Template template = Library.Current.Template(name + Template.Ending) ?? throw new FormatException($"there is no template \"{name}\"");
         if (depth == MostNested)
             throw new FormatException($"the template \"{name}\" uses itself");
@@ -180,7 +180,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
         component ??= node.Search(below => below.Components.Find(known => known.Type.Member(field) is not null))
             ?? throw new FormatException($"nothing in {node.Name} has a field \"{field}\"");
         Member member = component.Type.Member(field)
-            ?? throw new FormatException($"{component.Type.Type.Name} has no field \"{field}\" but " +
+            ?? throw new FormatException($"{component.Type.Type.Name} has no field \"{field}\"; it has " +
                 string.Join(", ", component.Type.Members.Select(known => known.Name)));
         component.Set(new Setting(member, Values.Read(member, text, this, LocationOf(at)), LocationOf(at)));
     }

@@ -90,7 +90,7 @@ internal static class Values
         if (taken is null)
             return argument == "" ? new PlannedCall(handler, target, name, null, false) : throw new FormatException($"{path} takes no value");
         if (bracket < 0)
-            return eventType == taken ? new PlannedCall(handler, target, name, null, true) : throw new FormatException($"{path} wants a value: {taken.Name}");
+            return eventType == taken ? new PlannedCall(handler, target, name, null, true) : throw new FormatException($"{path} needs a value: {taken.Name}");
         if (argument is ['\'', .., '\''])
             argument = argument[1..^1];
         return new PlannedCall(handler, target, name, ReadOne(taken, argument, file, location), false);

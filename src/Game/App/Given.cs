@@ -23,7 +23,7 @@ public sealed partial class AppScene
 
 public sealed partial class CameraAspectController
 {
-    /// <summary>The used part of a window of this size, in shares of it.</summary>
+    /// <summary>The part of a window of this size that the picture uses, as fractions of the window.</summary>
     public Rect calcAspect(float width, float height)
     {
         float tooWide = width / height / (x_aspect_MAX / y_aspect_MAX);
@@ -36,7 +36,7 @@ public sealed partial class CameraAspectController
 
 public sealed partial class DOTw_ItemGet
 {
-    /// <summary>Jumps to the end of the opening, and does what follows from it.</summary>
+    /// <summary>Jumps to the end of the opening and calls its callback.</summary>
     public void SkipAmOpen() => _opening?.Complete();
 
     public void SkipAmClose() => _closing?.Complete();
@@ -65,7 +65,7 @@ public abstract partial class ExtendedBehaviour
 
     public void ShowPopup_Internet_BackTittle() => ShowPopup_RecursionInternetAndNTPtime(Csv_Info_ChangeDay, returnTitleOnly: true);
 
-    /// <summary>Opens a scene at once, without the loading scene and without any clearing up.</summary>
+    /// <summary>Opens a scene immediately, without the loading scene and its clean-up.</summary>
     public static void LoadScene(string sceneName) => Scenes.Open(sceneName);
 
     public static void ReloadScene() => Scenes.Open(Scenes.Active);
@@ -84,7 +84,7 @@ public sealed partial class NTPTime
 {
     public static DateTime? NowTime => TrustedNow.Value;
 
-    /// <summary>Shows "connecting" until the time is known, and then goes on.</summary>
+    /// <summary>Shows "connecting" until the time is known, then calls the action.</summary>
     public static IEnumerator IE_WaitNTPEvent(Action? action)
     {
         bool shows = AppScene.instance is { isShowLoadingView: false };
@@ -100,13 +100,13 @@ public sealed partial class NTPTime
         }
         finally
         {
-            if (shows)                                  // also when whoever waits has gone
+            if (shows)                                  // also if the waiting routine was stopped
                 AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
         }
         action?.Invoke();
     }
 
-    /// <summary>The tries are used up quickly while somebody else is asking; then whoever needs the time brings them back.</summary>
+    /// <summary>If all attempts have failed, starts them again.</summary>
     private static void TryAgainAfterTimeout()
     {
         if (Here.Value.Status == NTPStatus.Timeout)
@@ -114,7 +114,7 @@ public sealed partial class NTPTime
     }
 }
 
-/// <summary>A panel that fades in and out, with a button that leads back and a line above and below.</summary>
+/// <summary>A panel that fades in and out, with a back button, and a line above and below.</summary>
 public sealed class PanelPopupUIController : Component
 {
     public Group cgPanel_PopupUI = null!;           // set by the scene file
@@ -123,7 +123,7 @@ public sealed class PanelPopupUIController : Component
 
     private Button Back => Panel.Part<Button>("btn_back");
 
-    /// <summary>The action is what "back" does, once.</summary>
+    /// <summary>The action is called when the back button is pressed, but only once.</summary>
     public void PopupUIButton_Enable(bool enable, Action? action = null, float duration = 0.2f)
     {
         Back.Interactable = false;
@@ -223,7 +223,7 @@ public sealed partial class PopupController
         bool isCloseAll = true) =>
         ShowPopup_Bass(type, header, "", body, [closeText], callback, isCloseAll);
 
-    /// <summary>A second overlay, for custom popups, behind everything on the app object.</summary>
+    /// <summary>Shows a second overlay for custom popups, behind everything on the app object.</summary>
     public void ActiveOverlay(bool active)
     {
         if (!_customOverlay.Exists())
@@ -307,10 +307,10 @@ public sealed partial class SceneMainObject
     public Camera? CameraUIFront => SceneCamera.Keep(ref _cameraUIFront, SceneCamera.UIFront);
 }
 
-/// <summary>Makes the button on its node open a window with texts of the scene, or of pages of the web.</summary>
+/// <summary>Makes the button on its node open a popup, with texts from the scene or from web pages.</summary>
 public sealed class UIButtonShowPopup : NetworkExtensions
 {
-    /// <summary>A built-in table of texts that the scene does not have yet.</summary>
+    /// <summary>A built-in table whose texts are added to those of the scene.</summary>
     public string CSV_FileName = "";
     public string Header_UIText_Key = "";
     public string Body_UIText_Key = "";
@@ -340,7 +340,7 @@ public sealed class UIButtonShowPopup : NetworkExtensions
 
     private string TextOf(string key) => key == "" ? "" : SceneManager.Get_UIText(key);
 
-    /// <summary>The player may have closed the window before the page comes.</summary>
+    /// <summary>The player may have closed the popup before the page arrives.</summary>
     private void Fetch(string url, PopUp_Common popup, Action<string> show)
     {
         if (url == "")
@@ -353,7 +353,7 @@ public sealed class UIButtonShowPopup : NetworkExtensions
     }
 }
 
-/// <summary>Goes with the next scene that closes, whichever it is.</summary>
+/// <summary>Removes its node when the next scene closes, whichever that is.</summary>
 public sealed class UnloadSceneDestroyObject : Component
 {
     protected override void OnCreated() => Scenes.Unloaded += End;
@@ -368,7 +368,7 @@ public sealed partial class VersionChecker
     public string _iOS_Check = "";
     public string _iOS_AppID = "";
 
-    /// <summary>Learns the newest version from the store's look-up service.</summary>
+    /// <summary>Reads the newest version from the store's lookup service.</summary>
     public IEnumerator VersionCheck_iOS()
     {
         DateTime? now = null;
@@ -407,7 +407,7 @@ public partial class VideoPlayManager
 
 public sealed partial class WebCSVReader
 {
-    /// <summary>The rows of the sheet read last, by the names of their columns.</summary>
+    /// <summary>The rows of the last sheet, by the names of their columns.</summary>
     public List<Dictionary<string, string>> TextList { get; private set; } = [];
 
     public IEnumerator GetCSVFile(string fileName)
@@ -423,7 +423,9 @@ public sealed partial class WebCSVReader
         isDone = true;
     }
 
-    /// <summary>Cells by column name. Rows without a first cell are left out, quotes around a cell fall away, "@" breaks the line.</summary>
+    /// <summary>
+    /// Splits a sheet into cells by column name. Rows with an empty first cell are left out, quotes around cells are removed, and "@" becomes a line break.
+    /// </summary>
     internal static List<Dictionary<string, string>> ParseRows(string text)
     {
         string[] lines = text.Split(["\r\n", "\n\r", "\n", "\r"], StringSplitOptions.None);
@@ -446,7 +448,7 @@ public sealed partial class WebCSVReader
 
 public static partial class TutorialManager
 {
-    /// <summary>No lesson can be skipped: the action never comes.</summary>
+    /// <summary>Lessons cannot be skipped, so the action is never called.</summary>
     public static void AddTutorialSkipEvent(Action action)
     {
     }

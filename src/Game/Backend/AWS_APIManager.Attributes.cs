@@ -6,16 +6,16 @@ using Game.Title;
 
 namespace Game.Backend;
 
-/// <summary>The back end's copy of the saved values: each player has one attribute a key, named like it.</summary>
+/// <summary>The back end's copy of the saved values. Each player has one attribute for each key, with the same name.</summary>
 public sealed partial class AWS_APIManager
 {
     private Row _attributes = [];
     private string _attributesOf = "";
 
-    /// <summary>While off, attributes are neither written nor deleted, and that is a success: the next full upload sends what differs.</summary>
+    /// <summary>If false, attributes are neither written nor deleted, but that counts as a success: the next full upload sends the differences.</summary>
     public bool isWriteKeyValue { get; set; } = true;
 
-    /// <summary>The player's attributes as this client last read or wrote them. Another player begins with none.</summary>
+    /// <summary>The player's attributes as this client last read or wrote them. Empty after a change of player.</summary>
     public Row AllUserData
     {
         get
@@ -36,10 +36,10 @@ public sealed partial class AWS_APIManager
 
     void IKeyValueSync.UpdateUserKeyValueData(string key, Action<bool> callback) => UpdateUserKeyValueData(key, UnlessRefused(callback));
 
-    /// <summary>Sends the key's present value, and a second time when that fails.</summary>
-    /// <param name="key">The attribute has the same name.</param>
+    /// <summary>Sends the current value of a key. If that fails, it is tried a second time.</summary>
+    /// <param name="key">The name of the saved value, and of the attribute.</param>
     /// <param name="callback">Called with whether it was sent.</param>
-    /// <param name="isWriteForce">Also while writing is switched off.</param>
+    /// <param name="isWriteForce">If true, it is sent even while writing is switched off.</param>
     public IEnumerator IEnumerator_UpdateUserKeyValueData(string key, Action<bool>? callback, bool isWriteForce = false)
     {
         if (!MayWriteAttributes(isWriteForce))
@@ -68,11 +68,13 @@ public sealed partial class AWS_APIManager
 
     void IKeyValueSync.UpdateMultiple(Action<bool>? callback, params string[] keys) => UpdateMultiple(UnlessRefused(callback), keys);
 
-    /// <summary>Sends the present values of several keys at once, and a second time when that fails; what is gone here is deleted there.</summary>
+    /// <summary>
+    /// Sends the current values of several keys at once. If that fails, it is tried a second time. Keys that do not exist here are deleted there.
+    /// </summary>
     public IEnumerator IEnumerator_UpdateMultiple(Action<bool>? callback, params string[] keys) =>
         MayWriteAttributes() ? SendMultiple(callback, keys) : NothingToSend(callback);
 
-    /// <summary>The same also while writing is switched off.</summary>
+    /// <summary>The same, even while writing is switched off.</summary>
     public IEnumerator SendMultiple(Action<bool>? callback, params string[] keys)
     {
         if (GetUserID() == "")
@@ -96,7 +98,7 @@ public sealed partial class AWS_APIManager
         callback?.Invoke(isSuccess);
     }
 
-    /// <summary>After a failure the attributes are those of the last read.</summary>
+    /// <summary>Reads all attributes. If that fails, the callback gets those of the last read.</summary>
     public IEnumerator GetUserAllKeyValueData(Action<bool, Row> result)
     {
         if (GetUserID() == "")
@@ -109,21 +111,21 @@ public sealed partial class AWS_APIManager
         if (isRead)
         {
             string reply = jsonText;
-            Task<Row?> reading = Work.Run(() => BodyOf(reply) is var body and not "" ? Row.First(body) : null);     // a whole save takes longer than a frame
+            Task<Row?> reading = Work.Run(() => BodyOf(reply) is var body and not "" ? Row.First(body) : null);     // slow for a whole save
             yield return reading;
             AllUserData = reading.Result ?? AllUserData;
         }
         result(isRead, AllUserData);
     }
 
-    /// <summary>Finds the player to whom an account with the game services is tied; no attributes when there is none.</summary>
+    /// <summary>Finds the player who is linked to an account with the game services. The row is empty if there is none.</summary>
     public IEnumerator GetUserAllDataByCloudSaveID(string cloudSaveId, Action<bool, Row> result)
     {
         yield return AskAsOwner("get-user-data-by-cloud-save-id", new UpdateUserData { string_User_ID = "", string_CloudSaveId = cloudSaveId });
         result(isSuccess, isSuccess ? Row.First(BodyOf(jsonText)) : []);
     }
 
-    /// <summary>One attribute, or the default for a player who has none of this name.</summary>
+    /// <summary>Reads one attribute. If the player does not have it, the callback gets the default.</summary>
     public IEnumerator IEnumerator_GetUserKeyValueData<T>(string key, T defaultValue, Action<bool, T?> result) where T : IParsable<T>
     {
         if (GetUserID() == "")
@@ -146,7 +148,7 @@ public sealed partial class AWS_APIManager
     public IEnumerator IEnumerator_DeleteUserKeyValueData(string key, Action<bool>? callback, bool isWriteForce = false) =>
         Delete("delete-user-key-value-data", new UpdateUserData { attributeKey = key }, callback, isWriteForce);
 
-    /// <summary>Deletes an attribute of another player, to whom this device was tied.</summary>
+    /// <summary>Deletes an attribute of another player to whom this device was linked.</summary>
     public IEnumerator IEnumerator_DeleteUserKeyValueDataByUserID(string userId, string key, Action<bool>? callback)
     {
         if (GetUserID() == "")
@@ -161,17 +163,17 @@ public sealed partial class AWS_APIManager
     public IEnumerator IEnumerator_DeleteMultiple(Action<bool>? callback, params string[] keys) =>
         Delete("delete-multiple", new UpdateUserData { attributeKeyArray = keys }, callback);
 
-    /// <summary>What a reply holds, still as JSON.</summary>
+    /// <summary>The content of a reply, which is itself JSON.</summary>
     private static string BodyOf(string reply) => Row.First(reply).Text("body");
 
-    /// <summary>The kind of value that a key has on the back end, by the beginning of its name; others are not kept there.</summary>
+    /// <summary>The type of a key's value on the back end, by the start of its name; null if the key is not stored there.</summary>
     private static SaveKind? KindOf(string key) =>
         key.StartsWith(PPKey.GachaGroupIndex, StringComparison.Ordinal) ? SaveKind.Int :
         key.StartsWith("GachaGaugeRate", StringComparison.Ordinal) ? SaveKind.Text : PPManager.KindOf(key);
 
     private static SaveValue? ValueOf(string key) => KindOf(key) is { } kind ? PPManager.Get(key, kind) : null;
 
-    /// <summary>The back end may even have taken what it has not answered.</summary>
+    /// <summary>Reports a failure only if the back end has refused the request: if there was no answer, the value may have arrived.</summary>
     [return: NotNullIfNotNull(nameof(callback))]
     private Action<bool>? UnlessRefused(Action<bool>? callback) => callback is null ? null : isSent => callback(isSent || _status == 0);
 
@@ -185,7 +187,7 @@ public sealed partial class AWS_APIManager
         callback?.Invoke(!isSent || isSuccess);
     }
 
-    /// <summary>That the player owns the outside account whose save a request is about.</summary>
+    /// <summary>Proves that the player owns the external account whose save is requested.</summary>
     private static (string, string) ProofOfAccount => ("Authorization", $"Bearer {CloudSaveManager.IdentityToken}");
 
     private IEnumerator AskAsOwner(string endpoint, UpdateUserData record)

@@ -5,14 +5,14 @@ using Game.Title;
 
 namespace Game.Backend;
 
-/// <summary>The story as the tables keep it: for each chapter a row with a column for each stage.</summary>
+/// <summary>The story in the tables: one row for each chapter, with one column for each stage.</summary>
 public sealed partial class AWS_APIManager
 {
     private const int ExtraChapter = 999;
 
-    private readonly HashSet<int> _ChapterDataCheck = [];           // chapters that are known to have a row
+    private readonly HashSet<int> _ChapterDataCheck = [];           // chapters whose rows are known to exist
 
-    /// <summary>The columns of the row are in <see cref="ClassChapterData.record"/>; there are none without a row.</summary>
+    /// <summary>Reads a chapter's row into <see cref="ClassChapterData.record"/>, which stays empty if there is none.</summary>
     public IEnumerator GetChapterData(int chapterNo, Action<bool, ClassChapterData> result)
     {
         if (!bWriteFlg)
@@ -24,7 +24,7 @@ public sealed partial class AWS_APIManager
         result(isSuccess, chapter);
     }
 
-    /// <summary>Writes one stage as it is saved here, into the chapter's row or into a new one.</summary>
+    /// <summary>Writes the saved state of one stage into the chapter's row, which is created if necessary.</summary>
     public IEnumerator SendChapterData(int chapterNo, int stageNo, Action<bool> result)
     {
         if (!bWriteFlg)
@@ -68,6 +68,6 @@ public sealed record ClassChapterData : PlayerRecord
     public string insertClomuns = "";
     public string insertValues = "";
 
-    /// <summary>The row as it was read; it is never sent.</summary>
+    /// <summary>The row as it was read. It is never sent.</summary>
     internal Row record = [];
 }

@@ -8,11 +8,11 @@ public sealed partial class AWS_APIManager
     private PopUp_Common? _errorPopup;
 
     /// <summary>
-    /// Tells the player that something that he has requested did not reach the back end, and that nothing has changed. Several failures at the same time are
-    /// one popup. Operations never show it by themselves.
+    /// Tells the player that a request of his did not reach the back end, and that nothing has changed. Several failures at the same time open only one popup.
+    /// Operations never open it by themselves.
     /// </summary>
-    /// <param name="textKey">Of the common texts.</param>
-    /// <param name="customAction">Comes when it is closed.</param>
+    /// <param name="textKey">A key of the common texts.</param>
+    /// <param name="customAction">Called when the popup is closed.</param>
     public void ShowErrorPopup(string textKey, Action? customAction)
     {
         if (!bWriteFlg || _errorPopup.Exists())
@@ -21,7 +21,7 @@ public sealed partial class AWS_APIManager
             (PopupCallback _) => customAction?.Invoke(), PopupCloseMode.AutoAll);
     }
 
-    /// <summary>Without a text nobody would know what has happened, so the player is led back to the title then.</summary>
+    /// <summary>Returns the text of an error. If there is none, the player could not know what has happened, so he is sent back to the title.</summary>
     public string GetErrMsg(string textKey)
     {
         string text = GlobalText.Get_Common(textKey);

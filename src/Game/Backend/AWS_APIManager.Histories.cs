@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Game.Backend;
 
 /// <summary>
-/// Statistics of what the player spends and gains, one entry each. The game never reads them or waits for them, and one that is lost is not repeated. Only a
-/// few are sent at a time.
+/// Statistics of what the player spends and gains, as single entries. The game never reads them or waits for them, and does not repeat lost ones. Only a few
+/// are sent at the same time.
 /// </summary>
 public sealed partial class AWS_APIManager
 {
@@ -28,25 +28,25 @@ public sealed partial class AWS_APIManager
     public IEnumerator IEnumerator_CreateExchangeHistory(string storeId, Action<bool>? result) =>
         Note("create-exchange-history", new ExchangeHistory(storeId), result, Stranger.IsListedFirst);
 
-    /// <param name="archiveNo">From 1.</param>
+    /// <param name="archiveNo">Counts from 1.</param>
     public IEnumerator IEnumerator_CreateArchiveHistory(int spotNo, int archiveNo, Action<bool>? result) =>
         Note("create-archive-history", new ArchiveHistory(spotNo, archiveNo), result);
 
-    /// <param name="collectionNo">From 1.</param>
+    /// <param name="collectionNo">Counts from 1.</param>
     public IEnumerator IEnumerator_CreateCollectionHistory(int spotNo, int collectionNo, Action<bool>? result) =>
         Note("create-collection-history", new CollectionHistory(spotNo, collectionNo), result);
 
     public IEnumerator IEnumerator_CreateRankHistory(int rank, Action<bool>? result) => Note("create-rank-history", new RankHistory(rank), result);
 
-    /// <summary>The reward is given only after a success.</summary>
+    /// <summary>Records a reward that the player has already received.</summary>
     public IEnumerator IEnumerator_CreateMissionRewardHistory(int missionType, int missionKey, Action<bool>? result) =>
         Note("create-mission-reward-history", new MissionRewardHistory(missionType, missionKey), result);
 
-    /// <param name="missionData">A type and a key for each mission, as in "1-3".</param>
+    /// <param name="missionData">The type and key of each mission, as in "1-3".</param>
     public IEnumerator IEnumerator_CreateBulkMissionRewardHistory(IEnumerable<string> missionData, Action<bool>? result) =>
         Note("create-bulk-mission-reward-history", new MissionBulkRewardHistory(string.Join(',', missionData)), result);
 
-    /// <summary>The pieces of one draw. What becomes of the entry is no matter to the draw.</summary>
+    /// <summary>Records the pieces of one draw. The draw does not depend on whether that succeeds.</summary>
     /// <param name="pieceIds">As in "card_07_30".</param>
     public IEnumerator IEnumerator_UpdataGachaData(IReadOnlyList<string> pieceIds, Action<bool>? result)
     {
@@ -54,7 +54,7 @@ public sealed partial class AWS_APIManager
         result?.Invoke(true);
     }
 
-    /// <summary>Several pieces are one entry, which nobody waits for.</summary>
+    /// <summary>Several pieces are recorded together, and no caller waits for that.</summary>
     public IEnumerator IEnumerator_CreateGachaHistory(IReadOnlyList<string> pieceIds, Action<bool>? result)
     {
         if (pieceIds.Count > 1)

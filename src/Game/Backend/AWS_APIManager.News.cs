@@ -3,7 +3,9 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>News, their captions, the banners of the home screen, and their pictures. What was read once is cached; a failure changes nothing.</summary>
+/// <summary>
+/// News, their captions, the banners of the home screen, and their pictures. They are cached once they have been read; a failure changes nothing.
+/// </summary>
 public sealed partial class AWS_APIManager
 {
     private List<Row> dicNewsData = [];
@@ -12,12 +14,12 @@ public sealed partial class AWS_APIManager
     private int _GotNewsCaption;
     private Dictionary<string, Sprite> NewsBannerCash = [];
 
-    /// <summary>What was read so far.</summary>
+    /// <summary>The news that have been read so far.</summary>
     public IReadOnlyList<Row> KnownNews => dicNewsData;
 
     public IReadOnlyList<Row> KnownNewsBanner => dicNewsBanner;
 
-    /// <summary>Those of this piece of news; none when they did not come.</summary>
+    /// <summary>The captions of this piece of news; empty if they have not been read.</summary>
     public IReadOnlyList<Row> KnownNewsCaption(int newsId) => newsId == _GotNewsCaption ? dicNewsCaption : [];
 
     public IEnumerator IEnumerator_GetNews() =>
@@ -33,7 +35,7 @@ public sealed partial class AWS_APIManager
             _GotNewsCaption = newsId;
         });
 
-    /// <summary>Shows a picture of the content host; one that does not come hides the image.</summary>
+    /// <summary>Shows a picture from the content host. If it cannot be loaded, the image is hidden.</summary>
     public IEnumerator GetTexture(string imageName, Image baseImage, bool setNativeSize)
     {
         if (NewsBannerCash.TryGetValue(imageName, out Sprite? known))

@@ -5,30 +5,32 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>The player on the back end's list: an id of eight characters, which is all that he is known by.</summary>
+/// <summary>The player's registration with the back end. He is only known by an id of eight characters.</summary>
 public sealed partial class AWS_APIManager
 {
     private const string ID_CHARS = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
     private const int IdLength = 8;
     private const int MostTakenIds = 3;
-    private const int Android = 1;                      // the only platform that the back end knows for this build
+    private const int Android = 1;                      // the only platform of this build that the back end knows
 
-    /// <summary>Where the name of the request stands that has found no answer yet. It begins with the id that was asked for.</summary>
+    /// <summary>
+    /// Under this key the game stores the name of a registration request that has not been answered yet. The name starts with the requested id.
+    /// </summary>
     private const string AskedFor = "CreateUserRequest";
     private const int Taken = 409;
 
     private Routine? _creation;
-    private bool is_exists = true;                      // the last answer whether an id is taken
+    private bool is_exists = true;                      // whether the last id that was checked is taken
     private int iTryCnt;
 
     private static string AskedId => string.Concat(PPManager.GetDeviceText(AskedFor).Take(IdLength));
 
-    /// <summary>Whoever knows an id can act as that player, so it must not be guessable.</summary>
+    /// <summary>An id must not be guessable, because anybody who knows it can act as that player.</summary>
     public static string GenerateID(int length) => RandomNumberGenerator.GetString(ID_CHARS, length);
 
     /// <summary>
-    /// Registers a new player under an unused id, with the values with which every player starts. A second request meanwhile, as after a cancelled one,
-    /// replaces the first. Both ask for the same player.
+    /// Registers a new player under an unused id, with the values of every new player. If it is called again meanwhile, for example after the player has
+    /// cancelled, the new request replaces the old one. Both ask for the same player.
     /// </summary>
     public IEnumerator IEnumerator_CreateUserDataRecord(Action<bool> result)
     {
@@ -39,7 +41,7 @@ public sealed partial class AWS_APIManager
         result(isCreated);
     }
 
-    /// <summary>The same within this frame, for a write that finds no player: no check, and no values but the time.</summary>
+    /// <summary>The same within this frame, for a write without a registered player. The id is not checked, and the only value is the time.</summary>
     public bool CreateUserDataRecord()
     {
         if (GetUserID() != "")
@@ -51,7 +53,7 @@ public sealed partial class AWS_APIManager
             ShowErrorPopup("UserIDErr", LoadScene);
             return false;
         }
-        PPManager.SetString(PPKey.string_USER_ID, player.id);           // at once and for good: without it the account would be lost
+        PPManager.SetString(PPKey.string_USER_ID, player.id);           // saved immediately and permanently: without it the account would be lost
         PPManager.SetDataTime(PPKey.string_UserCreate_Time, TrustedNow.Value ?? Clock.Date, autoSync: true);
         return true;
     }
@@ -59,7 +61,7 @@ public sealed partial class AWS_APIManager
     public IEnumerator _UpdateUserData(Action<bool> result, params IEnumerable<ColumnChange> changes) =>
         Write("update-user", new UserData { updateSet = ColumnChange.Write(changes) }, result);
 
-    /// <summary>Notes here and on the back end how often the player has logged in, and when the save was last copied.</summary>
+    /// <summary>Saves, here and on the back end, how often the player has logged in, and when the save was last backed up.</summary>
     public IEnumerator _UpdateUserData(int logintCount, string backupDate, Action<bool>? result)
     {
         PPManager.SetString(PPKey.string_BackupDate, backupDate);
@@ -67,7 +69,7 @@ public sealed partial class AWS_APIManager
         return IEnumerator_UpdateMultiple(result, PPKey.string_BackupDate, PPKey.int_LogintCount);
     }
 
-    /// <summary>The player leaves for good.</summary>
+    /// <summary>Marks the player as deleted.</summary>
     public IEnumerator _UpdateUserDataDeleted(Action<bool> result) =>
         Write("update-user-deleted-at", new UserData(), result, Stranger.HasNothingToWrite);
 
@@ -116,10 +118,13 @@ public sealed partial class AWS_APIManager
         PPManager.SetString(PPKey.string_Platform, OSExtension.GetOSName());
         yield return IEnumerator_UpdateMultiple(null,
             PPKey.string_UserCreate_Time, PPKey.int_DataLinkage_Ver, PPKey.int_DataLinkage_InProgress, PPKey.int_AppFlg_RulesOnUse, PPKey.string_Platform);
-        result(true);                                   // whatever became of these: the next full upload sends them, too
+        result(true);                                   // even if these values did not arrive: the next full upload sends them, too
     }
 
-    /// <summary>Asks under a name that outlives a lost answer and the end of the game: the next try is then the same request, and no second player.</summary>
+    /// <summary>
+    /// Sends the request under a saved name. If the answer is lost or the game ends, the next attempt repeats the same request and does not create a second
+    /// player.
+    /// </summary>
     private IEnumerator CreateUser(UserData player)
     {
         if (AskedId != player.id)

@@ -3,19 +3,19 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>The present box. It is stored on the back end; the lists that were read last are cached here.</summary>
+/// <summary>The present box. It is stored on the back end; the last lists are cached here.</summary>
 public sealed partial class AWS_APIManager
 {
-    /// <summary>The presents that wait.</summary>
+    /// <summary>Presents that have not been received yet.</summary>
     public List<Row> dicGiftData { get; private set; } = [];
 
-    /// <summary>Those that were received.</summary>
+    /// <summary>Presents that have been received.</summary>
     public List<Row> dicHistoryData { get; private set; } = [];
 
-    /// <summary>Those that were asked for by their ids.</summary>
+    /// <summary>Presents that were requested by their ids.</summary>
     public List<Row> dicGetGiftData { get; private set; } = [];
 
-    /// <summary>Cleared while a list is on its way, and by whoever wants a new one.</summary>
+    /// <summary>False while a list is being read. Code that needs a new list sets it to false, too.</summary>
     public bool is_ready_present { get; set; }
 
     public IEnumerator IEnumerator_GetPresentCnt(Action<bool, int> result, bool receiveFlg)
@@ -30,10 +30,10 @@ public sealed partial class AWS_APIManager
         result(false, 0);
     }
 
-    /// <summary>Reads the presents that wait or those that were received into the lists above.</summary>
-    /// <param name="orderBy">"DESC" has the newest first, "ASC" the oldest.</param>
-    /// <param name="limit">The most that are wanted; 0 for all.</param>
-    /// <param name="ids">Only these, divided by commas.</param>
+    /// <summary>Reads the presents that have not been received, or those that have, into the lists above.</summary>
+    /// <param name="orderBy">"DESC" for the newest first, "ASC" for the oldest.</param>
+    /// <param name="limit">The maximum number; 0 for all.</param>
+    /// <param name="ids">If set, only these are read; separated by commas.</param>
     public IEnumerator IEnumerator_GetPresentList(bool receiveFlg, string orderBy, int limit, string? ids = null)
     {
         is_ready_present = false;
@@ -56,16 +56,16 @@ public sealed partial class AWS_APIManager
     public IEnumerator IEnumerator_CreatePresent(ClassPresentBox presentBox, Action<bool> result, string nameOfRequest = "") =>
         Write("create-present", presentBox, result, nameOfRequest: nameOfRequest);
 
-    /// <param name="presentBoxIds">Divided by commas.</param>
+    /// <param name="presentBoxIds">Separated by commas.</param>
     /// <param name="nameOfRequest">Makes the request idempotent: a retry under the same name is not refused because the presents were received already.</param>
     public IEnumerator IEnumerator_UpdatePresentRecieveMulti(string presentBoxIds, Action<bool> result, string nameOfRequest = "") =>
         Mark("update-present-recievemulti", "ids", presentBoxIds, result, nameOfRequest);
 
-    /// <summary>Removes presents that were not received from the box.</summary>
+    /// <summary>Removes presents from the box that have not been received.</summary>
     public IEnumerator IEnumerator_UpdatePresentDeletedAt(string presentBoxIds, Action<bool> result) =>
         Mark("update-presentbox-deletedat", "ids", presentBoxIds, result);
 
-    /// <summary>These three endpoints and the list want their values as quoted texts, with a blank on either side of the colon.</summary>
+    /// <summary>These three endpoints and the list need their values as quoted texts, with a space on either side of the colon.</summary>
     private static string Members(params IEnumerable<(string Name, string Value)> members) =>
         string.Join(',', members.Select(member => $"\"{member.Name}\" : {JsonRecord.Write(member.Value)}"));
 

@@ -3,10 +3,10 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>Changes of the save that the back end asks for. They stay there until the game confirms that it will apply them.</summary>
+/// <summary>Changes to the save that the back end requests. They stay there until the game confirms that it will apply them.</summary>
 public sealed partial class AWS_APIManager
 {
-    /// <summary>The callback is not called when it fails.</summary>
+    /// <summary>Calls back only if it has succeeded.</summary>
     public IEnumerator IEnumerator_GetPrefsSync(Action<bool, List<Row>> result)
     {
         yield return Ask("get-prefs-sync", new PrefsSync(""));
@@ -17,7 +17,7 @@ public sealed partial class AWS_APIManager
     public IEnumerator IEnumerator_UpdatePrefsSync(int[] ids, Action<bool> result) =>
         Write("update-prefs-sync-deleted-at", new PrefsSync(string.Join(',', ids)), result);
 
-    /// <summary>Applies them in their order. Then the backup becomes a copy of the save, or the save one of the backup when a change asks for that.</summary>
+    /// <summary>Applies the changes in order. Then the save is copied into the backup, or, if a change requests that, restored from it.</summary>
     public void ApplyPrefsSync(List<Row> changes)
     {
         PPManager.isSaveableEs3Save = false;

@@ -4,11 +4,11 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>Tokens of a sign-in with an account that the player has elsewhere.</summary>
+/// <summary>Tokens for players who sign in with an external account.</summary>
 public sealed partial class AWS_APIManager
 {
-    /// <summary>Exchanges the code of a sign-in for tokens, and keeps the one that lasts.</summary>
-    /// <param name="clientSecret">Used when the back end does not tell a newer one.</param>
+    /// <summary>Exchanges the code of a sign-in for tokens, and saves the refresh token.</summary>
+    /// <param name="clientSecret">Used if the back end does not return a newer one.</param>
     public IEnumerator GetAppleToken(string clientSecret, byte[] code, Action<bool, AppleToken> result)
     {
         if (GetUserID() == "")
@@ -35,7 +35,7 @@ public sealed partial class AWS_APIManager
         result(isDone, token);
     }
 
-    /// <summary>What the provider of the sign-in wants to see of the game. No answer when the back end does not tell.</summary>
+    /// <summary>Reads the secret with which the game identifies itself to the sign-in provider. Calls back only if that has succeeded.</summary>
     public IEnumerator IEnumerator_GetSecretToken(Action<bool, string> result)
     {
         if (!bWriteFlg)
@@ -45,7 +45,7 @@ public sealed partial class AWS_APIManager
             result(true, Row.First(jsonText).Text("token_string"));
     }
 
-    /// <summary>The provider forgets the game by itself when the player's account is gone.</summary>
+    /// <summary>Does nothing: the provider forgets the game by itself when the player's account is deleted.</summary>
     public IEnumerator _RevokeAppleToken(Action<bool> result, string refreshToken) => NothingToSend(result);
 }
 

@@ -2,10 +2,10 @@ using System.Collections;
 
 namespace Game.Backend;
 
-/// <summary>How the tables are written.</summary>
+/// <summary>Writes to the tables.</summary>
 public sealed partial class AWS_APIManager
 {
-    /// <summary>What a write does for a player who is not on the back end's list.</summary>
+    /// <summary>What happens if the player is not registered with the back end.</summary>
     private enum Stranger
     {
         Writes,
@@ -13,7 +13,7 @@ public sealed partial class AWS_APIManager
         HasNothingToWrite,
     }
 
-    /// <summary>Counts as a success while writing is switched off, or when there is nothing to write.</summary>
+    /// <summary>Sends a record. If writing is switched off or there is nothing to write, that counts as a success.</summary>
     private IEnumerator Write(string endpoint, object record, Action<bool>? result, Stranger stranger = Stranger.Writes,
         string nameOfRequest = "")
     {

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.Backend;
 
-/// <summary>Tables that are no longer sent, since the same values travel as attributes.</summary>
+/// <summary>Tables that are no longer sent, because the attributes contain the same values.</summary>
 public sealed partial class AWS_APIManager
 {
     public IEnumerator SendChapterAllData(int chapterNo, Action<bool>? result) => NothingToSend(result);
@@ -13,7 +13,7 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IEnumerator_UpdateUserStoreDataOther(string storeId, Action<bool>? result) => NothingToSend(result);
 
-    /// <summary>Sends nothing, and reports success, because callers continue only after one.</summary>
+    /// <summary>Sends nothing and reports success, because callers only continue after that.</summary>
     private static IEnumerator NothingToSend(Action<bool>? result)
     {
         result?.Invoke(true);

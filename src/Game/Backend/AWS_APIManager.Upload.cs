@@ -6,7 +6,7 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>The whole save: sent as far as it differs, at the title and then again and again, and fetched by a device that takes it over.</summary>
+/// <summary>The whole save. Its differences are sent from the title on and then regularly; a device that takes the save over reads all of it.</summary>
 public sealed partial class AWS_APIManager
 {
     private const int BatchSize = 11;
@@ -15,12 +15,12 @@ public sealed partial class AWS_APIManager
     private const double FarewellSeconds = 2;
 
     private Routine? _uploading;
-    private bool _isSaveMoving;                         // the whole one, there or here
+    private bool _isSaveMoving;                         // true while a whole save is being sent or read
 
-    /// <summary>Sends every value that differs from the back end's copy, and deletes there what this device has no more.</summary>
+    /// <summary>Sends every value that differs from the back end's copy, and deletes those there that this device no longer has.</summary>
     public IEnumerator IEnumerator_UploadPrefsData(Action<bool>? callback) => Alone(Upload(callback));
 
-    /// <summary>Does the same beside all that the player does. He has not asked for it: a failure is silent, and what is missing follows later.</summary>
+    /// <summary>The same in the background. The player has not requested it, so a failure is silent, and missing values follow later.</summary>
     public Routine StartUploading()
     {
         StopUploading();
@@ -29,7 +29,9 @@ public sealed partial class AWS_APIManager
 
     public void StopUploading() => _uploading?.Stop();
 
-    /// <summary>Whatever moves a whole save does so alone: an upload in the middle of a takeover would mix the saves of two players.</summary>
+    /// <summary>
+    /// Makes sure that only one routine at a time moves a whole save: an upload in the middle of a takeover would mix the saves of two players.
+    /// </summary>
     public IEnumerator Alone(IEnumerator steps)
     {
         yield return Waits.While(() => _isSaveMoving);
@@ -44,7 +46,9 @@ public sealed partial class AWS_APIManager
         }
     }
 
-    /// <summary>Fetches the save of the player whose id this device has taken. Before the first whole upload there is nothing to fetch, but to send.</summary>
+    /// <summary>
+    /// Reads the save of the player whose id this device has taken over. Before the first full upload there is nothing to read, so the save is sent instead.
+    /// </summary>
     public void DownloadDBData(Action<bool> callback, bool updateData, bool skipData)
     {
         if (PPManager.GetInt(PPKey.int_UploadData_Finish) != 0)
@@ -53,10 +57,10 @@ public sealed partial class AWS_APIManager
             Run(IEnumerator_UploadPrefsData(null));
     }
 
-    /// <summary>Compares the back end's copy with this device's values, and takes it over or reports the differences.</summary>
+    /// <summary>Compares the back end's copy with the values on this device, and takes it over or reports the differences.</summary>
     public void CheckDBData(Action<bool> callback, bool updateData, bool showPopup, bool skipData) => Run(Compare(callback, updateData, showPopup, skipData));
 
-    /// <summary>After the window has closed the last changes are still sent, with a short timeout.</summary>
+    /// <summary>After the game's window has closed, the last changes are still sent, with a short timeout.</summary>
     protected override void OnQuit()
     {
         StopUploading();
@@ -64,7 +68,7 @@ public sealed partial class AWS_APIManager
             Routine.RunToEnd(SendChanges(), until: Clock.RealTime + FarewellSeconds);
     }
 
-    /// <summary>An attribute as a value of its key's kind; null when it is none.</summary>
+    /// <summary>Converts an attribute to a value of the key's type. Returns null if that is not possible.</summary>
     private static SaveValue? Read(string key, string text) => KindOf(key) switch
     {
         SaveKind.Int when int.TryParse(text, CultureInfo.InvariantCulture, out int number) => SaveValue.Of(number),
@@ -81,7 +85,7 @@ public sealed partial class AWS_APIManager
     private static bool IsKeptHere(string key) => key is PPKey.json_User_Coin or PPKey.json_UserInfo or PPKey.int_Mission_Gacha
         || key.Contains("json_TimeJob_Playing", StringComparison.Ordinal) || key.Contains("json_TimeJob_Reward", StringComparison.Ordinal);
 
-    /// <summary>Another device can take the save over at any time, also that of a game that was killed.</summary>
+    /// <summary>Sends changes regularly: another device can take the save over at any time, even if this game was killed.</summary>
     private IEnumerator SendAllEvening()
     {
         while (true)
@@ -92,14 +96,16 @@ public sealed partial class AWS_APIManager
         }
     }
 
-    /// <summary>Whoever only reads changes nothing, and yet must learn when he reads on for nothing.</summary>
+    /// <summary>
+    /// Also checks whether another device has taken the save over: a player who only reads changes nothing, but must be told that he can no longer play here.
+    /// </summary>
     private IEnumerator SendChangesAndCheck()
     {
         yield return SendChanges();
         yield return IEnumerator_CheckDataLinkageVersion();
     }
 
-    /// <summary>In one request, so that no copy has a price without what it has bought.</summary>
+    /// <summary>Sends all changes in one request, so that no copy contains a price without what it has paid for.</summary>
     private IEnumerator SendChanges()
     {
         if (GetUserID() == "" || !_PlayEnable || !Changes().Any())
@@ -134,14 +140,14 @@ public sealed partial class AWS_APIManager
     }
 
     /// <summary>
-    /// Passes on whether this device may write there: an old save must not replace the one that is played on elsewhere. It may, unless the server says that it
-    /// must not.
+    /// Calls back with whether this device may write: an old save must not replace the one that is being played elsewhere. It may, unless the server's answer
+    /// rules it out.
     /// </summary>
     private IEnumerator ReadCopy(Action<bool> isOwn)
     {
         int? version = null;
         yield return GetUserAllKeyValueData((isRead, copy) => version = isRead ? copy.Number(PPKey.int_DataLinkage_Ver) : null);
-        if (version is null)                            // all of it was too much for the line
+        if (version is null)                            // all attributes together were too much for a slow connection
             yield return IEnumerator_GetUserKeyValueData(PPKey.int_DataLinkage_Ver, 0, (isRead, value) => version = isRead ? value : null);
         if (version is { } known && IsTakenOver(known, AllUserData.Number(PPKey.int_DataLinkage_InProgress)))
             _PlayEnable = false;
@@ -160,7 +166,7 @@ public sealed partial class AWS_APIManager
                 break;
         }
         if (isDone && server.ContainsKey(PPKey.string_CloudSaveId) && !PPManager.HasKey(PPKey.string_CloudSaveId))
-            PPManager.SetString(PPKey.string_CloudSaveId, server.Text(PPKey.string_CloudSaveId));       // tied to an account from elsewhere
+            PPManager.SetString(PPKey.string_CloudSaveId, server.Text(PPKey.string_CloudSaveId));       // linked to an account from another device
         string[] gone = [.. server.Keys.Where(name => name != "updated_at" && !PPManager.HasKey(name))];
         if (isDone && gone.Length > 0)
             yield return IEnumerator_DeleteMultiple(success => isDone = success, gone);
@@ -192,7 +198,7 @@ public sealed partial class AWS_APIManager
             ShowReport(report.Length > 0 ? report.ToString() : "No Different");
     }
 
-    /// <summary>The refresh token opens the player's account, and this text is meant to be passed on.</summary>
+    /// <summary>Hides the refresh token, which gives access to the player's account: this text is meant to be passed on.</summary>
     private static string Difference(string key, string text)
     {
         bool isSecret = key == PPKey.string_RefreshToken;

@@ -5,8 +5,8 @@ using Game.Framework;
 namespace Game.Backend;
 
 /// <summary>
-/// Everything that the game says to its back end. An operation is a routine that hands its outcome to a callback and never throws.
-/// Played by <see cref="Component.Run"/> it lets frames pass; <see cref="Routine.RunToEnd"/> holds the frame until the answer is there.
+/// All requests to the game's back end. Each operation is a routine that calls back with the result and never throws. With <see cref="Component.Run"/> it runs
+/// over several frames; <see cref="Routine.RunToEnd"/> blocks the frame until the answer is there.
 /// </summary>
 public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
 {
@@ -14,31 +14,31 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
 
     private static readonly Singleton<AWS_APIManager> One = new();
 
-    /// <summary>Off in a run that must leave no trace in the tables: every write is a success then, and nothing is sent.</summary>
+    /// <summary>If false, the tables are never changed: every write counts as a success, and nothing is sent.</summary>
     public bool bWriteFlg = true;
 
     public static AWS_APIManager? AWS_APIManagerInstance => One.Instance;
 
     /// <summary>
-    /// Outcome and reply of the request that ended last. They are one's own in the step that follows a request, and only there: a routine goes on
-    /// at once when the one that it has yielded ends.
+    /// Result and reply of the last request. A routine must read them in the step right after its own request, because they are overwritten by the next one.
+    /// Nothing can come in between: a routine continues as soon as the one that it waits for has ended.
     /// </summary>
     public bool isSuccess { get; private set; }
 
     public string jsonText { get; private set; } = "";
 
-    /// <summary>Its code; 0 when there was no answer.</summary>
+    /// <summary>The status code of the last answer; 0 if there was none.</summary>
     private int _status;
 
-    /// <summary>The last answer was a clear "no": to ask once more would not change it.</summary>
+    /// <summary>True if the last request was refused, so that repeating it would not help.</summary>
     public bool IsRefused => _status is >= 400 and < 500;
 
-    /// <summary>Empty until the player is on the back end's list.</summary>
+    /// <summary>Empty until the player is registered with the back end.</summary>
     public static string GetUserID() => PPManager.GetString(PPKey.string_USER_ID);
 
     /// <summary>
-    /// Posts a body, and leaves the outcome in <see cref="isSuccess"/> and <see cref="jsonText"/>. When the asker is gone before the answer comes,
-    /// the request goes on all the same: what was to be written shall be written.
+    /// Sends a body, and stores the result in <see cref="isSuccess"/> and <see cref="jsonText"/>. The request continues even if its caller is gone before the
+    /// answer arrives, so that nothing is lost that should be written.
     /// </summary>
     public IEnumerator SendPostRequest(string endpoint, string body, string apiPath)
     {
@@ -46,7 +46,7 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
         return Post(endpoint, body, apiPath, apiPath == servers.TableApi ? servers.ApiKey : servers.KeyValueApiKey);
     }
 
-    /// <summary>Tells the back end of an error that somebody there should look at.</summary>
+    /// <summary>Reports an error to the back end, for its developers.</summary>
     public void CreateCloudError(string errorText, Action<bool>? result = null) => Run(Write(ErrorReport, new CloudError(errorText), result));
 
     protected override void OnCreated()
@@ -68,14 +68,14 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
         string url = apiPath + endpoint;
         WebRequest request = WebRequest.Post(url, body, "application/json; charset=UTF-8", [("x-api-key", apiKey), .. headers]);
         do
-            yield return null;                          // not the request itself, which RunToEnd would not wait for
+            yield return null;                          // not the request itself: RunToEnd would not wait for it
         while (!request.IsOver);
         jsonText = request.Text;
         _status = request.Status;
         isSuccess = !ShowErrorDetail(request, endpoint, url);
     }
 
-    /// <summary>Whether it has failed: only code 200 is a success. Each failure is reported once, that of a report not at all.</summary>
+    /// <summary>Returns true if the request has failed; only status 200 is a success. Each failure is reported once, except that of a report.</summary>
     private bool ShowErrorDetail(WebRequest request, string endpoint, string url)
     {
         if (request is { Error: null, Status: 200 })
@@ -86,9 +86,9 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
         return true;
     }
 
-    /// <param name="endpoint">Of the tables.</param>
-    /// <param name="record">The body.</param>
-    /// <param name="nameOfRequest">By which the back end knows a request that is sent once more.</param>
+    /// <param name="endpoint">An endpoint of the tables.</param>
+    /// <param name="record">The body of the request.</param>
+    /// <param name="nameOfRequest">By this name the back end recognises a request that is sent again.</param>
     private IEnumerator Ask(string endpoint, object record, string nameOfRequest = "")
     {
         if (record is PlayerRecord player)

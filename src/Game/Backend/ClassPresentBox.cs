@@ -2,13 +2,13 @@ using System.Text.Json.Serialization;
 
 namespace Game.Backend;
 
-/// <summary>A present, or a question about some.</summary>
+/// <summary>A present, or a request for presents.</summary>
 public sealed record ClassPresentBox : PlayerRecord
 {
     [JsonPropertyOrder(-2)]
     public int ID;
 
-    /// <summary>Divided by commas; only these are asked for.</summary>
+    /// <summary>If set, only these are requested; separated by commas.</summary>
     [JsonPropertyOrder(-2)]
     public string ID_String = "";
 
@@ -18,10 +18,10 @@ public sealed record ClassPresentBox : PlayerRecord
     public int iPresentNum;
     public int iPresentReason;
 
-    /// <summary>For presents that come on several days in a row.</summary>
+    /// <summary>The number of days for presents that are given on several days in a row.</summary>
     public int iPresentDayCount;
 
-    /// <summary>1 when it was received.</summary>
+    /// <summary>1 if it has been received.</summary>
     public int iReceiveFlg;
 
     public string ItemID = "";

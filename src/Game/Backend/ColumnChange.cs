@@ -4,10 +4,10 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>A change of one column of a row. The back end binds the value as a parameter, so no text can be taken for a statement.</summary>
+/// <summary>A change to one column of a row. The back end binds the value as a parameter, so no text can be executed as SQL.</summary>
 public sealed partial record ColumnChange
 {
-    /// <summary>All that the game may change; "#" stands for a number.</summary>
+    /// <summary>All columns that the game may change; "#" stands for a number.</summary>
     private static readonly HashSet<string> Known =
     [
         "app_language", "refresh_token",
@@ -37,7 +37,7 @@ public sealed partial record ColumnChange
 
     public static ColumnChange Set(string column, string value) => new(column) { value = value };
 
-    /// <summary>The changes as they travel in a request.</summary>
+    /// <summary>The changes as JSON, for a request.</summary>
     public static string Write(params IEnumerable<ColumnChange> changes) => JsonRecord.Write(changes.ToArray());
 
     [GeneratedRegex("[0-9]+")]

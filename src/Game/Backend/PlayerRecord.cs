@@ -2,14 +2,14 @@ using System.Text.Json.Serialization;
 
 namespace Game.Backend;
 
-/// <summary>What a request says about the player. The fields are serialized under their own names, the player first and the last one last.</summary>
+/// <summary>A request that concerns the player. The fields are serialized under their own names, userId first and dev last.</summary>
 public abstract record PlayerRecord
 {
-    /// <summary>Filled in when it is sent.</summary>
+    /// <summary>Set when the request is sent.</summary>
     [JsonPropertyOrder(-1)]
     public string userId = "";
 
-    /// <summary>Not 0 in a test environment.</summary>
+    /// <summary>0 except in a test environment.</summary>
     [JsonPropertyOrder(1)]
     public int dev;
 }

@@ -3,10 +3,10 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>A change of the save that the back end asks for: a value for a key, or a command.</summary>
+/// <summary>A change to the save that the back end requests: a new value for a key, or a command.</summary>
 public static class PushedChange
 {
-    /// <summary>Asks for the whole save to be brought back from its backup, after all other changes.</summary>
+    /// <summary>Requests that the whole save is restored from its backup, after all other changes.</summary>
     public const string DataRecovery = "DataRecovery";
 
     private const string Delete = "DELETE";
@@ -30,7 +30,7 @@ public static class PushedChange
             PPManager.SetString(key, value, autoSync: true);
     }
 
-    /// <summary>A key that does not begin with its type may contain it elsewhere.</summary>
+    /// <summary>If a key does not start with its type, the type may be elsewhere in its name.</summary>
     private static SaveKind? KindOf(string key) => PPManager.KindOf(key) ??
         Words.FirstOrDefault(word => key.Contains(word.Word, StringComparison.Ordinal)).Kind;
 }

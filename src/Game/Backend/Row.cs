@@ -4,24 +4,24 @@ using System.Text.Json;
 
 namespace Game.Backend;
 
-/// <summary>A row as the back end sends it: its columns in their order, every value as text, null where there is none.</summary>
+/// <summary>A row as the back end sends it: the columns in order, all values as text, or null.</summary>
 public sealed class Row() : OrderedDictionary<string, string?>(StringComparer.Ordinal)
 {
-    /// <summary>Empty for a column that is missing or null.</summary>
+    /// <summary>Returns an empty text if the column is missing or null.</summary>
     public string Text(string column) => TryGetValue(column, out string? value) ? value ?? "" : "";
 
-    /// <summary>0 for what is no number.</summary>
+    /// <summary>Returns 0 if the value is not a number.</summary>
     public int Number(string column) => int.TryParse(Text(column), CultureInfo.InvariantCulture, out int number) ? number : 0;
 
     public bool Truth(string column) => Text(column).Equals("true", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>The rows of a reply, which is a list of rows or a single one. Any other reply has none.</summary>
+    /// <summary>The rows of a reply, which can be a list or a single row. Any other reply results in an empty list.</summary>
     public static List<Row> All(string reply)
     {
         try
         {
             var reader = new Utf8JsonReader(Encoding.UTF8.GetBytes(reply));
-            JsonElement rows = JsonElement.ParseValue(ref reader);              // some replies have a stray bracket behind them
+            JsonElement rows = JsonElement.ParseValue(ref reader);              // some replies end with a stray bracket
             return rows.ValueKind == JsonValueKind.Array
                 ? [.. rows.EnumerateArray().Where(row => row.ValueKind == JsonValueKind.Object).Select(Of)]
                 : rows.ValueKind == JsonValueKind.Object ? [Of(rows)] : [];
@@ -32,7 +32,7 @@ public sealed class Row() : OrderedDictionary<string, string?>(StringComparer.Or
         }
     }
 
-    /// <summary>Empty when the reply has no row.</summary>
+    /// <summary>Returns an empty row if the reply has none.</summary>
     public static Row First(string reply) => All(reply).FirstOrDefault() ?? [];
 
     private static Row Of(JsonElement element)

@@ -1,6 +1,6 @@
 namespace Game.Backend;
 
-/// <summary>A request about a player's attributes. Only the value of the key's own type is used.</summary>
+/// <summary>A request that concerns a player's attributes. Only the value with the key's own type is used.</summary>
 public sealed record UpdateUserData
 {
     public string string_User_ID = AWS_APIManager.GetUserID();

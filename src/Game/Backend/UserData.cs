@@ -18,13 +18,13 @@ public sealed record UserData
     public int platform;
     public int readNews;
 
-    /// <summary>Goes up whenever another device takes the save over.</summary>
+    /// <summary>Increases whenever another device takes the save over.</summary>
     public int dataLinkageVer;
 
     public int dev;
     public string updateSet = "";
     public string deletedAt = "";
 
-    /// <summary>Whether a read has found the row.</summary>
+    /// <summary>False if a read did not find the row.</summary>
     public bool exists = true;
 }

@@ -5,14 +5,14 @@ using Game.Framework;
 namespace Game.Debug;
 
 /// <summary>
-/// Reads a file by which the game's makers reach a game that is out: it allows repairs of the save, and for one version, until some day, the mode of
-/// developers.
+/// Reads a file from the content host that changes released games: it can allow repairs of the save and, for one version and until a certain date, switch on
+/// the developer mode.
 /// </summary>
 public sealed class DevelopmentChecker : JsonManager
 {
     private const string JsonName = "DevelopmentMode.json";
 
-    /// <summary>Passes on whether developers' buttons are to be shown. Without the file everything stays as it is.</summary>
+    /// <summary>Returns whether the developers' buttons are shown. Without the file nothing changes.</summary>
     public static IEnumerator IE_DevelopmentModeCheck(Action<bool> _Action)
     {
         JsonDevelopment? file = null;
@@ -33,7 +33,7 @@ public sealed class DevelopmentChecker : JsonManager
         NTPTimeManager.Instance?.isUseTerminalTime = file.isLocalDateTime;
         yield return Waits.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
         if (TrustedNow.Value >= end)
-            NTPTimeManager.Instance?.isUseTerminalTime = null;          // what has run out allows nothing any more
+            NTPTimeManager.Instance?.isUseTerminalTime = null;          // once the date has passed, the file allows nothing any more
         _Action(file.isDevelopmentUI && TrustedNow.Value < end);
     }
 

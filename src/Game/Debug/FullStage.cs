@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Game.Debug;
 
-/// <summary>Scatters small pictures over its node and blurs the main picture: with the scene Measure it is as much as the fullest screen may have.</summary>
+/// <summary>
+/// Scatters small pictures over its node and blurs the main picture. The scene Measure uses it to draw as much as the fullest screen of the game may have.
+/// </summary>
 public sealed class FullStage : Component
 {
     public List<Sprite> Sprites { get; set; } = [];

@@ -5,7 +5,7 @@ using System.Text;
 
 namespace Game.Debug.MyDebug;
 
-/// <summary>How long something takes, and what is seen.</summary>
+/// <summary>Measures how long something takes, and takes screenshots.</summary>
 public static class Examine
 {
     public static void Start(string mLogText)
@@ -21,7 +21,7 @@ public static class Examine
         Log.Note($@"Elapsed Endtime[ {mLogText} ] >> DateTime [{elapsed:hh\:mm\:ss}] Ticks [{milliseconds}] ms");
     }
 
-    /// <summary>Returns the file.</summary>
+    /// <summary>Returns the file's path.</summary>
     public static string DebugCaptureScreenshot()
     {
         string path = ToolFiles.PathOf($"Screenshot_{Clock.Date.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture)}.png");
@@ -31,10 +31,10 @@ public static class Examine
     }
 }
 
-/// <summary>Lines that are gathered, and files that are written for whoever looks into something.</summary>
+/// <summary>Collects lines, and writes text files for debugging.</summary>
 public static class OutputDebugFile
 {
-    /// <summary>With its byte-order mark, for whoever opens these files elsewhere.</summary>
+    /// <summary>With a byte-order mark, because these files are also opened in other programs.</summary>
     private static readonly UTF8Encoding Letters = new(encoderShouldEmitUTF8Identifier: true);
 
     public static void AddLogData(string mSt) => MyLibDebug.ListData.Add(mSt);
@@ -45,7 +45,7 @@ public static class OutputDebugFile
 
     public static void ClearLogData() => MyLibDebug.ListData.Clear();
 
-    /// <summary>Writes what has been gathered, and begins anew.</summary>
+    /// <summary>Writes the collected lines and clears them.</summary>
     public static void Push_OutputLogData(string mLogFileName)
     {
         OutputLogFile(MyLibDebug.ListData, mLogFileName);
@@ -56,7 +56,7 @@ public static class OutputDebugFile
 
     public static void WriteStringToFile(string fileName, string csv, bool AppendText) => Write(ToolFiles.PathOf(fileName), [csv], AppendText);
 
-    /// <summary>The first file of a run is written anew, all others are added to.</summary>
+    /// <summary>The first call of a run replaces the file; later ones append to it.</summary>
     public static void DataExport_Text(string mpath, IEnumerable<string> Data)
     {
         Write(mpath, Data, MyLibDebug.FileOverride);
@@ -73,20 +73,20 @@ public static class OutputDebugFile
     }
 }
 
-/// <summary>What the helpers beside it remember for the run.</summary>
+/// <summary>What these helpers remember during a run.</summary>
 public static class MyLibDebug
 {
     private static readonly PerWorld<State> Here = new(() => new State());
 
-    /// <summary>A file was written already: what comes now is added to it.</summary>
+    /// <summary>True once a file has been written: <see cref="OutputDebugFile.DataExport_Text"/> then appends.</summary>
     public static bool FileOverride { get => Here.Value.FileOverride; set => Here.Value.FileOverride = value; }
 
-    /// <summary>Off: the notes say nothing.</summary>
+    /// <summary>If false, the texts of <see cref="LogColor"/> are empty.</summary>
     public static bool ViewLogFlg { get => Here.Value.ViewLogFlg; set => Here.Value.ViewLogFlg = value; }
 
     public static List<string> ListData => Here.Value.ListData;
 
-    /// <summary>When the measuring began, by the device's clock.</summary>
+    /// <summary>When the measurement began, by the device's clock.</summary>
     public static DateTime D_time { get => Here.Value.D_time; set => Here.Value.D_time = value; }
 
     private sealed class State
@@ -101,7 +101,7 @@ public static class MyLibDebug
     }
 }
 
-/// <summary>Texts for the log. The colour only tells the reader of the code what kind of note it is.</summary>
+/// <summary>Texts for the log. The colour has no effect: it only shows readers of the code what kind of note it is.</summary>
 public static class LogColor
 {
     public static string White(object t) => CustomDebagLog("white", t);

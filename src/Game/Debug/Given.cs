@@ -12,7 +12,7 @@ public sealed partial class C_DebugMenuBtn
 {
     public int GetItemRange => _entries.Count;
 
-    /// <summary>Something that is done or undone. No menu shows what lies at the path.</summary>
+    /// <summary>Adds an entry with two buttons, to do and to undo something. No menu shows the resource at the path.</summary>
     public void AddBtn_Resource(int tab, string key, string descriptive, string yes, string no, string resourcePath) =>
         _entries.Add(new DebugMenuEntry(tab, key, descriptive) { Btn_Yes = yes, Btn_No = no, ResourcePath = resourcePath });
 }
@@ -29,7 +29,7 @@ public sealed partial class GUIObject
 
 public sealed partial class TitleDebugMenu
 {
-    /// <summary>There is nothing to skip any more.</summary>
+    /// <summary>Does nothing: there is no tutorial to skip any more.</summary>
     [FromContent]
     public void TutorialSkipBtn()
     {
@@ -45,7 +45,7 @@ public sealed class AppDebugManager : Component
     public static string DebugAppVer => AppInfo.Version;
 }
 
-/// <summary>Its node is there for whoever draws a scene, and gone before anybody plays it.</summary>
+/// <summary>For nodes that only help while a scene is being made: it removes its node as soon as the game creates it.</summary>
 public class DebugObj : Component
 {
     public bool ViewMode;
@@ -55,18 +55,20 @@ public class DebugObj : Component
 
 public sealed class DebugObj_forPC : DebugObj;
 
-/// <summary>Opens the report as soon as its scene begins.</summary>
+/// <summary>Opens the report form when its scene starts.</summary>
 public sealed class Startsss : Component
 {
     protected override void OnStart() => Template.Of("grid").Create(Tree.Find("Canvas"));
 }
 
-/// <summary>A spreadsheet as it comes from the web: by the number of each row its cells.</summary>
+/// <summary>A spreadsheet from the web: the cells of each row, by the row's number.</summary>
 public sealed record OnlineSheet(IReadOnlyDictionary<int, IReadOnlyList<string>> Rows);
 
 public static class GoogleSheetExtentions
 {
-    /// <summary>The same as a sheet of the game's, in which "@" breaks a line. It is as wide as its longest row; none without rows.</summary>
+    /// <summary>
+    /// Converts it to the game's own format, in which "@" is a line break. The grid is as wide as the longest row. Returns null if there are no rows.
+    /// </summary>
     public static Grid? ToArray(this OnlineSheet sheet)
     {
         string[][] rows = [.. sheet.Rows.Values.Select(row => row.Select(cell => cell.Replace('\n', '@')).ToArray())];
@@ -74,14 +76,14 @@ public static class GoogleSheetExtentions
     }
 }
 
-/// <summary>A component of one's own begins like this.</summary>
+/// <summary>A pattern for new components.</summary>
 public sealed class NewExScript : ExtendedBehaviour<SceneBaseManager>
 {
     [FromContent]
     public void SampleMethod() => DebugEx.Log("Num =0");
 }
 
-/// <summary>A scene of one's own begins like this.</summary>
+/// <summary>A pattern for new scenes.</summary>
 public sealed class SM_NewExScript : SceneBaseManager
 {
     public override void ActionAfterCSVLoadisComplete()
@@ -97,7 +99,7 @@ public enum OrderType
     Number = 1,
 }
 
-/// <summary>Says where a component belongs among those of its node: at a number, or beside those of a type.</summary>
+/// <summary>The position of a component among those of its node: an index, or beside a component of the given type.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class ComponentOrderAttribute : Attribute
 {
@@ -112,7 +114,7 @@ public sealed class ComponentOrderAttribute : Attribute
     public Type? type { get; }
 }
 
-// All that follows only marks a node.
+// The components from here on do nothing: they only mark a node.
 
 [ComponentOrder(0)]
 public sealed class Order0 : Component;
@@ -135,11 +137,11 @@ public sealed class Order10 : Component;
 [ComponentOrder(11)]
 public sealed class Order11 : Component;
 
-/// <summary>Beside what can be touched.</summary>
+/// <summary>Stands beside the component that receives taps.</summary>
 [ComponentOrder(typeof(TapArea))]
 public sealed class OrderBoxCollider : Component;
 
-/// <summary>Beside what moves by itself.</summary>
+/// <summary>Stands beside the component that moves.</summary>
 [ComponentOrder(typeof(Puppet))]
 public sealed class OrderRigidbody : Component;
 

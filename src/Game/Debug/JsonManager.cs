@@ -9,8 +9,8 @@ public class JsonManager : WaitBehaviour
     private const string Ending = ".json";
     private const double LimitSeconds = 500;
 
-    /// <summary>Passes on null when the file cannot be read, or is no such record.</summary>
-    /// <param name="JsonFileName">With or without its ending.</param>
+    /// <summary>Calls back with null if the file cannot be read or does not contain such a record.</summary>
+    /// <param name="JsonFileName">With or without extension.</param>
     public static IEnumerator GetJsonWebRequest<T>(string JsonFileName, Action<T?> _Action) where T : class
     {
         string name = JsonFileName.EndsWith(Ending, StringComparison.Ordinal) ? JsonFileName : JsonFileName + Ending;

@@ -2,12 +2,12 @@ using Game.App;
 
 namespace Game.Debug;
 
-/// <summary>The developers' corner of the title. A player never sees it.</summary>
+/// <summary>The developers' menu on the title screen, hidden from players.</summary>
 public sealed partial class TitleDebugMenu : ExtendedBehaviour
 {
     private const string SkipButton = "TutorialSkipButton";
 
-    /// <summary>First the title comes on screen.</summary>
+    /// <summary>Long enough for the title to appear first.</summary>
     private const float AfterSeconds = 1f;
 
     protected override void OnStart()

@@ -3,7 +3,7 @@ using Game.Framework.Util;
 
 namespace Game.Player;
 
-/// <summary>Watches the trusted time, whatever scene is open, and brings back the story keys that are due.</summary>
+/// <summary>Refills the story keys when the trusted time says that they are due, whatever scene is open.</summary>
 public sealed class AppDateTimeManager : Component
 {
     private static readonly Singleton<AppDateTimeManager> One = new();
@@ -11,10 +11,10 @@ public sealed class AppDateTimeManager : Component
 
     private bool _knowsTime;
 
-    /// <summary>When the next one is due; null while none is missing.</summary>
+    /// <summary>When the next key is due; null if none is missing.</summary>
     public static DateTime? StoryKeyRecoveryTime => Here.Value.Due;
 
-    /// <summary>The time keys as last seen.</summary>
+    /// <summary>The number of time keys at the last check.</summary>
     public static int StoryTimeKeyValue => Here.Value.TimeKeys;
 
     public static void SetRecoveryTime(json_StoryKey? record = null)

@@ -1,6 +1,6 @@
 namespace Game.Player;
 
-/// <summary>The ids of all things that a player can hold.</summary>
+/// <summary>The ids of all items that the player can have.</summary>
 public static class AppItemKey
 {
     public const string appitem_coin = "appitem_coin";

@@ -8,7 +8,7 @@ public enum enumItemPurchaseType
     Purchase = 1,
 }
 
-/// <summary>The player's items, one record each. Coins and story keys have stores of their own.</summary>
+/// <summary>The player's items, one record for each. Coins and story keys are stored elsewhere.</summary>
 public static partial class AppItemMnager
 {
     public const int MAX_POSSESSION_SYSTEM = 999999999;
@@ -25,7 +25,7 @@ public static partial class AppItemMnager
         return row;
     }
 
-    /// <summary>The amount held; for an item never held none or 0.</summary>
+    /// <summary>The amount that the player has. If he never had the item, returns null or 0.</summary>
     public static int? ItemValueLOAD(string ppKey, bool returnNull)
     {
         if (!PPManager.HasKey(RecordKey(ppKey)))
@@ -44,7 +44,7 @@ public static partial class AppItemMnager
             AddItemValue(row, addValue, sync, purchaseType);
     }
 
-    /// <summary>Adds what fits; a negative amount changes nothing.</summary>
+    /// <summary>Adds as many as fit. A negative amount changes nothing.</summary>
     public static void AddItemValue(AppItemData row, int addValue, bool sync, enumItemPurchaseType purchaseType = enumItemPurchaseType.Free)
     {
         if (addValue < 0)
@@ -64,7 +64,7 @@ public static partial class AppItemMnager
             RemoveItemValue(row, removeValue, sync);
     }
 
-    /// <summary>Takes the bought ones first. When there are too few, nothing changes.</summary>
+    /// <summary>Uses bought ones first. If there are too few, nothing changes.</summary>
     public static void RemoveItemValue(AppItemData row, int removeValue, bool sync)
     {
         json_HaveItem stock = GetHaveItemData(row.PPkey);

@@ -5,14 +5,14 @@ namespace Game.Player;
 /// <param name="Most">How many of each can be held.</param>
 public sealed record BelongingKind(string Start, int Most)
 {
-    /// <summary>Whether there is a thing of this name; without it, any that begins so.</summary>
+    /// <summary>Returns whether an item with this name exists. If it is not set, every name with the prefix is valid.</summary>
     public Func<string, bool>? Knows { get; init; }
 
     public required Func<string, int> Held { get; init; }
 
-    /// <summary>Its name, how many, whether they were bought, and whether the server is told at once.</summary>
+    /// <summary>The parameters: name, amount, whether they were bought, and whether they are sent to the server immediately.</summary>
     public required Action<string, int, bool, bool> Give { get; init; }
 
-    /// <summary>Without it they cannot be taken away.</summary>
+    /// <summary>If it is not set, they cannot be taken away.</summary>
     public Action<string, int, bool>? Take { get; init; }
 }

@@ -1,8 +1,8 @@
 namespace Game.Player;
 
 /// <summary>
-/// Everything that the player can have, by the name that content gives it: "appitem_coin", "skin_03". Whoever rewards, sells or shows something uses this
-/// class, which finds the right store.
+/// Everything that the player can own, by the name that content uses: "appitem_coin", "skin_03". Code that gives, sells or shows something uses this class,
+/// which finds the right store.
 /// </summary>
 public static class Belongings
 {
@@ -40,21 +40,21 @@ public static class Belongings
         },
     ]);
 
-    /// <summary>A feature that stores belongings of the player registers them when the game starts.</summary>
+    /// <summary>Called at the start of the game by every feature that stores something for the player.</summary>
     public static void Add(BelongingKind kind) => Kinds.Value.Add(kind);
 
     public static bool IsKnown(string id) => KindOf(id) is not null;
 
-    /// <summary>For a costume or a room it is 1 or 0.</summary>
+    /// <summary>For a costume or a room this is 1 or 0.</summary>
     public static int Held(string id) => KindOf(id)?.Held(id) ?? 0;
 
     public static int Most(string id) => KindOf(id)?.Most ?? 0;
 
-    /// <summary>Whether this many more can be held. Things that one has only once always can: a second one changes nothing.</summary>
+    /// <summary>True if the player can hold this many more. For things that exist only once it is always true, because a second one changes nothing.</summary>
     public static bool HasRoomFor(string id, long count) => Most(id) == 1 || Held(id) + count <= Most(id);
 
-    /// <summary>Gives all of them, or nothing when the player cannot hold so many.</summary>
-    /// <param name="sync">Whether the server is told at once. What is saved together is told together.</param>
+    /// <summary>Gives all of them, or none if the player cannot hold that many. Returns whether it has.</summary>
+    /// <param name="sync">Whether they are sent to the server immediately. What is saved together is sent together.</param>
     public static bool Give(string id, int count, bool sync, bool isBought = false)
     {
         if (count < 0 || KindOf(id) is not { } kind || !HasRoomFor(id, count))
@@ -63,7 +63,7 @@ public static class Belongings
         return true;
     }
 
-    /// <summary>Takes all of them, or nothing when there are fewer.</summary>
+    /// <summary>Takes all of them, or none if there are too few. Returns whether it has.</summary>
     public static bool Take(string id, int count, bool sync)
     {
         if (count < 0 || KindOf(id) is not { Take: { } take } kind || kind.Held(id) < count)

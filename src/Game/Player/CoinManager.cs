@@ -10,18 +10,18 @@ public static partial class CoinManager
     private static readonly PerWorld<bool> ExecSync = new(() => true);
     private static readonly PerWorld<int> Uncredited = new();
 
-    /// <summary>The record in the store; written with the sync of the last update.</summary>
+    /// <summary>The saved record.</summary>
     public static json_CoinKey GetCoinKey => PPManager.GetJson<json_CoinKey>(PPKey.json_User_Coin, isCreateNewInstance: true)!;
 
     public static int GetCoinSumValue => GetCoinKey.Total;
 
-    /// <summary>Earned, shown, but not yet credited.</summary>
+    /// <summary>Coins that the player has earned and seen, but that are not added yet.</summary>
     public static int TempCoinValue { get => Uncredited.Value; set => Uncredited.Value = value; }
 
     public static void SetCoinKey(json_CoinKey value) =>
         PPManager.SetJson(PPKey.json_User_Coin, value, autoSave: true, autoSync: ExecSync.Value);
 
-    /// <summary>Gives or takes coins. What would leave the bounds changes nothing.</summary>
+    /// <summary>Gives or takes coins. Does nothing if the result is outside the limits.</summary>
     public static void CoinKeyUpdate_Free(int addOrRemoveValue, bool sync)
     {
         json_CoinKey coins = GetCoinKey;
@@ -33,7 +33,9 @@ public static partial class CoinManager
         SetCoinKey(coins);
     }
 
-    /// <summary>Pays the whole price, with earned coins first and bought ones for the rest; or nothing, and returns false.</summary>
+    /// <summary>
+    /// Pays the whole price, with earned coins first and bought ones for the rest. If there are too few, nothing changes and it returns false.
+    /// </summary>
     public static bool Pay(int price, bool sync)
     {
         json_CoinKey coins = GetCoinKey;

@@ -1,16 +1,16 @@
 namespace Game.Player;
 
-/// <summary>Time keys come back one by one, also while the game is closed.</summary>
-/// <param name="Began">When the wait for the next one began; null while none is missing.</param>
+/// <summary>Time keys are refilled one by one, even while the game is closed.</summary>
+/// <param name="Began">When the wait for the next one began; null if none is missing.</param>
 public readonly record struct KeyRefill(int Keys, DateTime? Began)
 {
     public const int Most = 5;
     public static readonly TimeSpan Each = TimeSpan.FromMinutes(288);
 
-    /// <summary>When the next one is due; null while none is missing.</summary>
+    /// <summary>When the next one is due; null if none is missing.</summary>
     public DateTime? Due => Began + Each;
 
-    /// <summary>What has come back by now. Exactly at its time a key is not there yet.</summary>
+    /// <summary>The state at this time. A key is only there after its due time, not exactly at it.</summary>
     public KeyRefill At(DateTime now)
     {
         if (Keys >= Most)

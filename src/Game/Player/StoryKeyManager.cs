@@ -3,7 +3,7 @@ using Game.Framework.Util;
 
 namespace Game.Player;
 
-/// <summary>Gives and takes the keys that open stages. What would leave the bounds changes nothing.</summary>
+/// <summary>Gives and takes the keys that open stages. A change that leads outside the limits is ignored.</summary>
 public static partial class StoryKeyManager
 {
     public const int MAX_POSSESSION = 999;
@@ -12,15 +12,15 @@ public static partial class StoryKeyManager
     private static readonly PerWorld<Action<int, TicketKind>?> GainListeners = new();
     private static readonly PerWorld<Action<DateTime?>?> RefillListeners = new();
 
-    /// <summary>Raised with the number of new keys that the server lists.</summary>
+    /// <summary>Raised with the number of new keys, for the list that the server keeps.</summary>
     public static event Action<int, TicketKind>? Gained { add => GainListeners.Value += value; remove => GainListeners.Value -= value; }
 
-    /// <summary>Raised with the time when all time keys will be back; null when they are.</summary>
+    /// <summary>Raised with the time at which all time keys will be refilled; null if they are.</summary>
     public static event Action<DateTime?>? RefillChanged { add => RefillListeners.Value += value; remove => RefillListeners.Value -= value; }
 
     public static json_StoryKey GetStoryKey => PPManager.GetJson<json_StoryKey>(PPKey.json_StoryKey, isCreateNewInstance: true)!;
 
-    /// <summary>Whether the server learns of changes. The last update of the free stock has decided it for all that follow.</summary>
+    /// <summary>Whether changes are sent to the server. The last update of the free stock decides this for all later ones.</summary>
     private static bool _ExecSync { get => ExecSync.Value; set => ExecSync.Value = value; }
 
     public static void SetStoryKey(json_StoryKey keys) => PPManager.SetJson(PPKey.json_StoryKey, keys, autoSave: true, autoSync: _ExecSync);
@@ -36,7 +36,7 @@ public static partial class StoryKeyManager
             Save(keys, sync ? count : 0, TicketKind.FreeTicket);
     }
 
-    /// <param name="report">Whether the back end lists what was gained.</param>
+    /// <param name="report">Whether the back end records new keys in its list.</param>
     public static void StoryKeyUpdate_Purchase(int count, bool report)
     {
         json_StoryKey keys = GetStoryKey;
@@ -45,7 +45,7 @@ public static partial class StoryKeyManager
             Save(keys, report ? count : 0, TicketKind.PurchaseTicket);
     }
 
-    /// <summary>Changes both stocks. The free one goes first, also when it stays: its update decides whether the server hears of both.</summary>
+    /// <summary>Changes both stocks. The free one must be updated first, even by 0, because that decides whether both are sent to the server.</summary>
     public static void Change(int free, int bought, bool sync)
     {
         StoryKeyUpdate_Free(free, sync);
@@ -53,8 +53,8 @@ public static partial class StoryKeyManager
             StoryKeyUpdate_Purchase(bought, report: sync);
     }
 
-    /// <summary>Adds what has come back by now, and takes what is spent.</summary>
-    /// <param name="count">0, or less for keys that are spent.</param>
+    /// <summary>Adds the keys that have been refilled by now, and takes those that are spent.</summary>
+    /// <param name="count">0, or a negative number of keys that are spent.</param>
     public static void StoryKeyUpdate_Time(DateTime now, int count, bool report)
     {
         json_StoryKey keys = GetStoryKey;
@@ -68,7 +68,7 @@ public static partial class StoryKeyManager
         Save(keys, report ? count : 0, TicketKind.TimeTicket);
     }
 
-    /// <summary>A new player has all of them.</summary>
+    /// <summary>Gives a new player all time keys.</summary>
     public static void StoryKeyInit_Time()
     {
         json_StoryKey keys = GetStoryKey;
@@ -93,7 +93,7 @@ public static partial class StoryKeyManager
     }
 }
 
-/// <summary>Kinds of story keys, by the numbers that the server gives them.</summary>
+/// <summary>The kinds of story keys, by their numbers on the server.</summary>
 public enum TicketKind
 {
     TimeTicket = 1,

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Player;
 
-/// <summary>The player's rank and experience, measured by the rank table.</summary>
+/// <summary>The player's rank and experience, according to the table of ranks.</summary>
 public static partial class UserInfoManager
 {
     public const int MaxUserRank = 100;
@@ -17,17 +17,17 @@ public static partial class UserInfoManager
     /// <summary>Raised with the new rank when a record with a higher one has been saved: the shop unlocks things by rank.</summary>
     public static event Action<int>? RankUpSaved { add => Listeners.Value += value; remove => Listeners.Value -= value; }
 
-    /// <summary>Row r holds the experience that rank r needs in all.</summary>
+    /// <summary>Row r contains the total experience that rank r needs.</summary>
     public static IReadOnlyList<MiniGame_UserInfoTable> UserInfoTable => Table.Value;
 
     public static Json_UserInfo GetUserInfo => PPManager.GetJson<Json_UserInfo>(PPKey.json_UserInfo, isCreateNewInstance: true)!;
 
-    /// <summary>The rank before the first gain since this was last set to 0.</summary>
+    /// <summary>The rank before the first gain of experience since this was last set to 0.</summary>
     public static int OldUserRank { get => RankBefore.Value; set => RankBefore.Value = value; }
 
     public static int NewUserRank { get => RankAfter.Value; set => RankAfter.Value = value; }
 
-    /// <summary>Each new rank brings a story key.</summary>
+    /// <summary>Saves the record. Each new rank also brings a story key.</summary>
     public static void Save_UserInfo(Json_UserInfo userInfo, bool isRankUp, bool sync)
     {
         int newRanks = userInfo.Lv - GetUserInfo.Lv;
@@ -41,7 +41,7 @@ public static partial class UserInfoManager
             Listeners.Value?.Invoke(userInfo.Lv);
     }
 
-    /// <summary>Adds experience and raises the rank as far as that leads; true when it rose. Saving is the caller's.</summary>
+    /// <summary>Adds experience and increases the rank accordingly. Returns true if the rank has increased. The caller must save both.</summary>
     public static bool UserAddExp(ref int userRank, ref int nowExp, int addExp)
     {
         if (userRank >= MaxUserRank)
@@ -69,7 +69,7 @@ public sealed class Json_UserInfo
 
 public sealed class SODB_MiniGame_UserInfoTable : SODB_Manager<MiniGame_UserInfoTable>;
 
-/// <summary>What a rank needs, and what it gives in the mini-games.</summary>
+/// <summary>How much experience a rank needs, and its advantages in the mini-games.</summary>
 public sealed class MiniGame_UserInfoTable : SODBListManager
 {
     public string Rankst = "";

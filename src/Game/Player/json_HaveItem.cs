@@ -1,6 +1,6 @@
 namespace Game.Player;
 
-/// <summary>The stock of one item as it is saved: what was given, and what was bought.</summary>
+/// <summary>The saved stock of one item: how many were given, and how many were bought.</summary>
 public sealed class json_HaveItem
 {
     public int StockFree;

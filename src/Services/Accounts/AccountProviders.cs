@@ -5,8 +5,8 @@ using System.Text.Json.Nodes;
 namespace Services;
 
 /// <summary>
-/// Stands in for all account providers. Each of them knows the same few people, under ids of its own; what a provider's own sign-in window would ask on a
-/// phone, the game's window asks here.
+/// Replaces all account providers. Each of them knows the same few people, under its own ids. What a provider's own sign-in dialog would ask on a phone, the
+/// game's dialog asks here.
 /// </summary>
 internal sealed class AccountProviders(IdentityTokens tokens)
 {

@@ -4,8 +4,7 @@ using System.Text.Json.Nodes;
 namespace Services;
 
 /// <summary>
-/// The game services: a player signs in with an account that he has elsewhere, or as nobody in particular, and keeps a copy of his save here, one text
-/// for each saved value.
+/// The game services: a player signs in, with an external account or anonymously, and can keep a copy of his save here, as one text for each saved value.
 /// </summary>
 internal sealed class GameServicesApi
 {
@@ -40,9 +39,9 @@ internal sealed class GameServicesApi
         : throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{endpoint}\".");
 
     /// <summary>
-    /// A linkage id is the id of an account, or that of its player here. It is no secret, so the caller has to prove that the account is his.
+    /// A linkage id is the id of an account, or that of its player here. It is not secret, so the caller has to prove that he owns the account.
     /// </summary>
-    /// <exception cref="Refusal">He does not.</exception>
+    /// <exception cref="Refusal">The caller has not proved that.</exception>
     public void DemandOwner(Request request, string linkageId)
     {
         if (_tokens.Read(request.Token) is not { } identity || identity.Subject != linkageId && FindPlayer(identity) != linkageId)
@@ -91,7 +90,7 @@ internal sealed class GameServicesApi
         ? session.Subject
         : throw new Refusal(StatusCodes.Status401Unauthorized, "Nobody is signed in.");
 
-    /// <summary>Those of the named keys, or all.</summary>
+    /// <summary>Returns the entries with these names, or all of them.</summary>
     private JsonObject Load(string player, Request request)
     {
         string[] keys = request.Texts("keys");

@@ -10,15 +10,15 @@ using Microsoft.Extensions.Primitives;
 namespace Services;
 
 /// <summary>
-/// A small OpenID Connect provider, for a browser: the player chooses an account on a page, the browser takes a code back to the game that listens on the same
-/// machine, and the game exchanges it. Only the game that started the sign-in knows the verifier (PKCE), so a code alone is worthless.
+/// A small OpenID Connect provider for a browser. The player chooses an account on a page, the browser takes a code back to the game, which listens on the same
+/// machine, and the game exchanges it for tokens. Only the game that started the sign-in knows the verifier (PKCE), so a code alone is worthless.
 /// </summary>
 internal sealed class IdentityProvider(AccountProviders accounts, ServerClock clock)
 {
     /// <summary>The name under which the game services know it.</summary>
     private const string Name = "oidc-pier";
 
-    /// <summary>Anybody can have codes given, as many as he likes; most are exchanged at once, and the oldest are forgotten.</summary>
+    /// <summary>Anybody can request any number of codes. Most are exchanged at once, and the oldest are deleted.</summary>
     private const int MostCodes = 1000;
 
     private static readonly TimeSpan CodeLifetime = TimeSpan.FromMinutes(10);
@@ -26,7 +26,7 @@ internal sealed class IdentityProvider(AccountProviders accounts, ServerClock cl
     private readonly ConcurrentDictionary<string, Grant> _codes = new();
     private readonly ConcurrentQueue<string> _given = new();
 
-    /// <summary>The player has chosen an account, or none. Returns the address to which the browser is redirected.</summary>
+    /// <summary>Called when the player has chosen an account, or none. Returns the address to which the browser is redirected.</summary>
     /// <exception cref="Refusal">The game has asked for something else than a code, or wants it sent to another machine.</exception>
     public string Choose(IQueryCollection query)
     {
@@ -50,7 +50,7 @@ internal sealed class IdentityProvider(AccountProviders accounts, ServerClock cl
         return QueryHelpers.AddQueryString(address.AbsoluteUri, new Dictionary<string, string?> { [answer] = value, ["state"] = query["state"] });
     }
 
-    /// <param name="form">As a page would post it.</param>
+    /// <param name="form">The fields as a web page would send them.</param>
     public (int Status, JsonObject Answer) Exchange(string form)
     {
         Dictionary<string, StringValues> fields = QueryHelpers.ParseQuery(form);

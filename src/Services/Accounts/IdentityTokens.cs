@@ -5,10 +5,12 @@ using System.Text.Json.Nodes;
 
 namespace Services;
 
-/// <summary>Whose account it is, as its provider vouches for it.</summary>
+/// <summary>The owner of an account, as confirmed by its provider.</summary>
 internal sealed record Identity(string Provider, string Subject);
 
-/// <summary>Signs and verifies identities: JSON Web Tokens with ES256. The key lasts as long as the servers run; after that players sign in again.</summary>
+/// <summary>
+/// Signs and verifies identities as JSON Web Tokens with ES256. The key is only valid as long as the servers run; after a restart players sign in again.
+/// </summary>
 internal sealed class IdentityTokens(ServerClock clock) : IDisposable
 {
     private static readonly string Header = Encode("""{"alg":"ES256","typ":"JWT"}"""u8);
@@ -33,7 +35,7 @@ internal sealed class IdentityTokens(ServerClock clock) : IDisposable
             return $"{content}.{Encode(_key.Value.SignData(Encoding.ASCII.GetBytes(content), HashAlgorithmName.SHA256))}";
     }
 
-    /// <summary>Null when it is no token of these servers, or too old.</summary>
+    /// <summary>Returns null if it is not a token of these servers, or if it has expired.</summary>
     public Identity? Read(string token)
     {
         int end = token.LastIndexOf('.');

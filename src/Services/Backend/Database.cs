@@ -2,10 +2,8 @@ using Microsoft.Data.Sqlite;
 
 namespace Services;
 
-/// <summary>
-/// The back end's SQLite file. A statement is an interpolated text whose holes become parameters, so no value can ever be read as SQL.
-/// </summary>
-/// <param name="folder">Where the file lies; none keeps everything in memory.</param>
+/// <summary>The back end's SQLite file. Statements are interpolated strings whose values become parameters, so no value can be executed as SQL.</summary>
+/// <param name="folder">The folder of the file; if it is empty, everything stays in memory.</param>
 internal sealed class Database(string folder) : IDisposable
 {
     private const string Schema = """
@@ -26,10 +24,10 @@ internal sealed class Database(string folder) : IDisposable
         CREATE TABLE IF NOT EXISTS entry (player TEXT, name TEXT, value TEXT, PRIMARY KEY (player, name)) WITHOUT ROWID;
         """;
 
-    /// <summary>No other program has the file open, so a lock that fails now will always fail.</summary>
+    /// <summary>No other program has the file open, so if a lock fails now, it always will.</summary>
     private const int SecondsToWait = 1;
 
-    private const int Corrupt = 11;                     // to SQLite
+    private const int Corrupt = 11;                     // SQLite's error codes
     private const int NoDatabase = 26;
 
     private readonly Lock _lock = new();
@@ -75,14 +73,14 @@ internal sealed class Database(string folder) : IDisposable
     public static bool IsOfDisk(Exception exception) =>
         exception is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 5 or 8 or 10 or 13 or 14 or 15 };
 
-    /// <summary>A damaged file is set aside: the games still have all that was in it.</summary>
+    /// <summary>Renames a damaged file: the games still have everything that was in it.</summary>
     private static SqliteConnection Open(string folder)
     {
         if (folder == "")
             return OpenFile(":memory:");
         string path = Path.Combine(folder, "backend.db");
         if (!File.Exists(path))
-            PrivateFile.Write(path, "");                // tokens are in it; SQLite gives its further files the same rights
+            PrivateFile.Write(path, "");                // it contains tokens; SQLite gives its other files the same access rights
         try
         {
             return OpenFile(path);

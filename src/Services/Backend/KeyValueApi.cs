@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Services;
 
 /// <summary>
-/// A copy of each player's saved values: one attribute a key, named like it. Every answer is an envelope whose "body" is JSON once more, as a text;
-/// the present box's list alone is a real list.
+/// A copy of each player's saved values: one attribute for each key, with the same name. The "body" of every answer is a text that contains JSON; only the list
+/// of the present box is plain JSON.
 /// </summary>
 internal sealed class KeyValueApi
 {
@@ -47,7 +47,7 @@ internal sealed class KeyValueApi
         return new JsonObject { ["body"] = endpoint == "get-presentbox-data" ? body : Request.Write(body) };
     }
 
-    /// <summary>Returns that of three fields which belongs to the kind of key; the key's name begins with the kind.</summary>
+    /// <summary>Returns the field that belongs to the key's type. The name of a key starts with the type.</summary>
     private static JsonNode? ValueOf(Request request)
     {
         string key = request.Text("attributeKey");
@@ -58,7 +58,7 @@ internal sealed class KeyValueApi
             : Is("float") ? request.Value("floatAttributeValue") : request.Value("stringAttributeValue");
     }
 
-    /// <summary>What has no value is deleted.</summary>
+    /// <summary>Writes attributes. Those without a value are deleted.</summary>
     private JsonNode? Write(string player, IEnumerable<string> keys, IEnumerable<JsonNode?> values)
     {
         foreach (var (key, value) in keys.Zip(values).Append((ChangedKey, _clock.Stamp)))
@@ -75,7 +75,7 @@ internal sealed class KeyValueApi
     {
         JsonObject attributes = Read($"SELECT name, value FROM attribute WHERE player = {player}");
         if (attributes.Count > 0)
-            attributes[PlayerKey] = player;                 // a device that takes the player over learns the id from here
+            attributes[PlayerKey] = player;                 // a device that takes over the player reads the id here
         return attributes;
     }
 
@@ -84,18 +84,20 @@ internal sealed class KeyValueApi
     private JsonObject Read(FormattableString statement) =>
         new(_database.Read(statement, row => KeyValuePair.Create(row.GetString(0), JsonNode.Parse(row.GetString(1)))));
 
-    /// <summary>With this answer one can act as that player, so only the owner of the linkage id gets it.</summary>
+    /// <summary>The answer makes it possible to act as that player, so only the owner of the linkage id gets it.</summary>
     private JsonArray FindPlayer(Request request)
     {
         string linkageId = request.Text(CloudSaveKey);
         if (linkageId == "")
-            return [];                                      // and not all players without a linkage
+            return [];                                      // otherwise all players without a linkage would be found
         _accounts.DemandOwner(request, linkageId);
         return [.. _database.Read($"SELECT player FROM attribute WHERE name = {CloudSaveKey} AND value = {Request.Write(linkageId)}", row => row.GetString(0))
             .Select(All)];
     }
 
-    /// <summary>To unlink another player from an account, the caller has to be signed in with it. For his own values a player's id is enough.</summary>
+    /// <summary>
+    /// To unlink another player from an account, the caller must be signed in with that account. For his own values, his player id is enough.
+    /// </summary>
     private JsonNode? DeleteOne(string player, Request request)
     {
         string key = request.Text("attributeKey");

@@ -5,20 +5,20 @@ using System.Text.Json.Nodes;
 
 namespace Services;
 
-/// <summary>The JSON object that a request brings. Clients send numbers as numbers or as texts, and what they never set as an empty text or 0.</summary>
+/// <summary>The JSON object in the body of a request. Clients send numbers as numbers or as texts, and unused fields as an empty text or 0.</summary>
 internal sealed class Request(JsonObject body)
 {
     private static readonly JsonSerializerOptions Readable = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public IEnumerable<KeyValuePair<string, JsonNode?>> Members => body;
 
-    /// <summary>The client's id for this request, so that it can repeat it when no answer has come; empty for most.</summary>
+    /// <summary>The client's id for this request, so that it can be repeated if there was no answer; empty for most requests.</summary>
     public string Name { get; init; } = "";
 
-    /// <summary>Proves with which account the sender has signed in; empty for most.</summary>
+    /// <summary>Proves with which account the sender has signed in; empty for most requests.</summary>
     public string Token { get; init; } = "";
 
-    /// <summary>The player whose rows it is about.</summary>
+    /// <summary>The player that the request is about.</summary>
     public string Player => Has("userId") ? Text("userId") : Text("id");
 
     public bool Has(string name) => body.ContainsKey(name);
@@ -46,7 +46,7 @@ internal sealed class Request(JsonObject body)
     public static string Write(JsonNode node) => node.ToJsonString(Readable);
 }
 
-/// <summary>The back end says no; the client reads why in the answer's "message".</summary>
+/// <summary>Thrown to refuse a request. The client finds the reason in the answer's "message".</summary>
 internal sealed class Refusal(int status, string message) : Exception(message)
 {
     public int Status => status;

@@ -5,13 +5,13 @@ using Microsoft.Extensions.Primitives;
 
 namespace Services;
 
-/// <summary>Stands in for the provider of "sign in with …": exchanges the code of a sign-in for tokens.</summary>
+/// <summary>Replaces the provider of "sign in with …": exchanges the code of a sign-in for tokens.</summary>
 internal sealed class SignIn
 {
-    /// <summary>The back end gives it to the game, which has to send it with the code.</summary>
+    /// <summary>The game gets this from the back end, and has to send it with the code.</summary>
     public string ClientSecret { get; } = NewToken();
 
-    /// <param name="form">As a page would post it.</param>
+    /// <param name="form">The fields as a web page would send them.</param>
     public (int Status, JsonObject Answer) Exchange(string form)
     {
         Dictionary<string, StringValues> fields = QueryHelpers.ParseQuery(form);

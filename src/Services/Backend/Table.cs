@@ -1,7 +1,7 @@
 namespace Services;
 
-/// <summary>A table of the back end, by the name that its endpoints carry. Columns that it does not have are never written.</summary>
-/// <param name="IsList">Whether a player has many rows in it, or one (one for each chapter, where there are chapters).</param>
+/// <summary>A table of the back end, with the name that is used in its endpoints. Columns that are not listed are never written.</summary>
+/// <param name="IsList">True if a player can have many rows in it. Otherwise he has one (or one for each chapter, where there are chapters).</param>
 internal sealed record Table(string Name, bool IsList, params string[] Columns)
 {
     public static readonly Table Player = new("user", false,
@@ -15,7 +15,7 @@ internal sealed record Table(string Name, bool IsList, params string[] Columns)
 
     public static readonly Table SaveChange = new("prefs-sync", true, "prefs_key", "prefs_value");
 
-    /// <summary>The home screen's row has the prize wheel's state with it: the game asks for both by either name.</summary>
+    /// <summary>The row of the home screen also contains the state of the prize wheel: the game requests both under either name.</summary>
     private static readonly string[] HomeColumns =
     [
         "cs_button_unlok", "sp_button_unlok", "home_character", "home_background", "home_bgm",

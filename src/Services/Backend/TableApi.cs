@@ -5,12 +5,12 @@ using Microsoft.Data.Sqlite;
 namespace Services;
 
 /// <summary>
-/// Rows of each player. What an endpoint does is in its name: "check-", "create-", "get-" or "update-" and a <see cref="Table"/>, or the name of a
-/// list alone for one more row in it. The few that do something else stand in a table of their own.
+/// The rows of each player. The name of an endpoint says what it does: "check-", "create-", "get-" or "update-", followed by the name of a <see cref="Table"/>;
+/// the name of a list alone adds a row to it. The few other endpoints are listed in the constructor.
 /// </summary>
 internal sealed class TableApi
 {
-    /// <summary>Kept with a player's columns, and in no answer.</summary>
+    /// <summary>Stored with a player's columns, but never sent.</summary>
     private const string NameOfRequest = "request";
 
     private readonly Database _database;
@@ -61,7 +61,7 @@ internal sealed class TableApi
         };
     }
 
-    /// <summary>Returns null where the client reads nothing.</summary>
+    /// <summary>Returns null if the client does not need an answer.</summary>
     /// <exception cref="Refusal">There is no such endpoint, or the request is wrong.</exception>
     public JsonNode? Answer(string endpoint, Request request) => _database.Together(() =>
     {
@@ -116,7 +116,7 @@ internal sealed class TableApi
         }
     });
 
-    /// <summary>Changes the player's one row, and creates it if necessary: what a game sends must not be lost after the server has lost its file.</summary>
+    /// <summary>Changes the player's single row, or creates it: even if the server has lost its file, what a game sends must not be lost.</summary>
     private JsonNode? Change(Table table, Request request, Action<JsonObject> change)
     {
         if (request.Player == "")
@@ -131,12 +131,12 @@ internal sealed class TableApi
         return null;
     }
 
-    /// <summary>The columns that have been written in the player's one row; null without a row.</summary>
+    /// <summary>The columns of the player's single row; null if there is none.</summary>
     private JsonObject? Find(Table table, Request request) => _database.Read(
         $"SELECT columns FROM row WHERE kind = {table.Name} AND player = {request.Player} AND part = {request.Number("chapterNo")}",
         row => JsonNode.Parse(row.GetString(0))!.AsObject()).FirstOrDefault();
 
-    /// <summary>Takes over the request's own fields, and the columns and values that it lists.</summary>
+    /// <summary>Copies the request's own fields, and the columns and values that it lists.</summary>
     private static void Fill(Table table, Request request, JsonObject columns)
     {
         Copy(request, columns, table.Columns);
@@ -144,7 +144,7 @@ internal sealed class TableApi
             columns[Known(table, $"{column}")] = value?.DeepClone();
     }
 
-    /// <summary>The request's "iPresentNum" is the column "present_num".</summary>
+    /// <summary>The request's field "iPresentNum" is stored in the column "present_num".</summary>
     private static void Copy(Request request, JsonObject columns, params string[] wanted)
     {
         foreach (var (member, value) in request.Members)
@@ -175,7 +175,7 @@ internal sealed class TableApi
         return row;
     }
 
-    /// <summary>A repeated request gets the same answer, and creates no second player.</summary>
+    /// <summary>If a request is repeated, the answer is the same, and no second player is created.</summary>
     private JsonNode? CreatePlayer(Request request)
     {
         if (Find(Table.Player, request) is not { } known)
@@ -199,7 +199,7 @@ internal sealed class TableApi
     private JsonNode? UpdateLastLogin(Request request) => Change(Table.Player, request, columns =>
     {
         columns["last_login"] = _clock.Stamp;
-        if (request.Number("dataLinkageVer") > 0)               // a plain login sends 0 and means nothing by it
+        if (request.Number("dataLinkageVer") > 0)               // an ordinary login sends 0, which has no meaning
             Copy(request, columns, "data_linkage_ver");
     });
 
@@ -227,7 +227,7 @@ internal sealed class TableApi
             """, row => row.GetInt32(0))[0],
     };
 
-    /// <summary>A repeated request gives no second present.</summary>
+    /// <summary>If a request is repeated, no second present is created.</summary>
     private JsonNode? CreatePresent(Request request)
     {
         if (request.Name != "" && _database.Read(
@@ -238,7 +238,9 @@ internal sealed class TableApi
         return null;
     }
 
-    /// <summary>All of them or none: of two devices that take the same present, the second one is refused. The same request may come once more.</summary>
+    /// <summary>
+    /// Marks all of them as received, or none. If two devices take the same present, the second is refused; but a repeated request is accepted.
+    /// </summary>
     private JsonNode? ReceivePresents(Request request, long[] ids)
     {
         int count = _database.Run($"""

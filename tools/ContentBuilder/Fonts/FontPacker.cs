@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace ContentBuilder;
 
 /// <summary>
-/// Puts the game's fonts beside the bundles. The system has them in collections, which hold the forms of five regions; only the right ones are
-/// taken. No copy is kept in the sources.
+/// Copies the game's fonts beside the bundles. The system has them in collections that contain the forms of five regions; only the right ones are extracted.
+/// The sources contain no copy.
 /// </summary>
 public static class FontPacker
 {
@@ -32,14 +32,14 @@ public static class FontPacker
         }
     }
 
-    /// <summary>A font file is a list of tables, sorted by name, and then the tables.</summary>
+    /// <summary>A font file starts with a list of its tables, sorted by name; the tables follow.</summary>
     private static void Write(SKTypeface typeface, string path)
     {
         uint[] tags = [.. typeface.GetTableTags().Order()];
         byte[] list = new byte[12 + 16 * tags.Length];
         BinaryPrimitives.WriteUInt32BigEndian(list, tags.Contains(Outlines) ? OpenType : TrueType);
         BinaryPrimitives.WriteUInt16BigEndian(list.AsSpan(4), (ushort)tags.Length);
-        int steps = (int)Math.Log2(tags.Length);    // what a binary search in the list starts with
+        int steps = (int)Math.Log2(tags.Length);    // the values with which a binary search in the list starts
         BinaryPrimitives.WriteUInt16BigEndian(list.AsSpan(6), (ushort)(16 << steps));
         BinaryPrimitives.WriteUInt16BigEndian(list.AsSpan(8), (ushort)steps);
         BinaryPrimitives.WriteUInt16BigEndian(list.AsSpan(10), (ushort)(16 * tags.Length - (16 << steps)));

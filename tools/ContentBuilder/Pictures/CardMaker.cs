@@ -4,25 +4,25 @@ using SkiaSharp;
 namespace ContentBuilder;
 
 /// <summary>
-/// A card to collect, "cards/card_10.svg": from its one drawing come the bundles with the whole card, its pieces, and what is seen where pieces are
-/// missing.
+/// A collectible card, "cards/card_10.svg". The single drawing is the source of several bundles: with the whole card, its pieces, and what is visible where
+/// pieces are missing.
 /// </summary>
 public sealed class CardMaker : IMaker
 {
     private const float SmallScale = 0.03f;
 
-    /// <summary>Drawn a little larger than it is known, so that no single pixel can be seen.</summary>
+    /// <summary>The small picture is enlarged to this scale, so that no single pixels are visible.</summary>
     private const float SoftScale = 0.12f;
 
     private const float ShadowScale = 0.6f;
 
-    /// <summary>Smooths away what is too small for scissors.</summary>
+    /// <summary>Removes details that are too small to be cut with scissors.</summary>
     private const float ShadowBlur = 2.3f;
 
     /// <summary>The blur of the card's colours behind its shadow.</summary>
     private const float GlassBlur = 36f;
 
-    /// <summary>How much of these colours there is in the lamp's light.</summary>
+    /// <summary>How much of these colours is mixed into the lamp's light.</summary>
     private const float GlassShare = 0.6f;
 
     private static readonly SKColor Shade = new(0x1B, 0x1A, 0x46);
@@ -35,10 +35,10 @@ public sealed class CardMaker : IMaker
     /// <summary>The whole drawing, which goes on beyond the frame on all sides.</summary>
     private static readonly SKRect Stage = new(-400f, -80f, 2200f, 1280f);
 
-    /// <summary>The frame, from the upper left corner of what is drawn.</summary>
+    /// <summary>The card's frame, relative to the upper left corner of the drawing.</summary>
     private static readonly SKRect InStage = SKRect.Create(-Stage.Left, -Stage.Top, Frame.Width, Frame.Height);
 
-    /// <summary>The light of the card, seen through a night of #2A2E5C.</summary>
+    /// <summary>A colour matrix: the light of the card, seen through a night of #2A2E5C.</summary>
     private static readonly float[] Night =
     [
         0.42f, 0f, 0f, 0f, 0.03f, 0f, 0.42f, 0f, 0f, 0.035f, 0f, 0f, 0.55f, 0f, 0.12f, 0f, 0f, 0f, 1f, 0f,
@@ -73,7 +73,7 @@ public sealed class CardMaker : IMaker
         return new Picture(name, pixels, InStage);
     }
 
-    /// <summary>The card is drawn whole and then cut: a filter looks beyond the edge of what it draws.</summary>
+    /// <summary>Draws the whole card first and then cuts it, because filters also use pixels beyond the edge.</summary>
     private static void Cut(SvgFile drawing, string card, Output output)
     {
         using SKBitmap pixels = drawing.Draw(Frame, 1f);
@@ -100,7 +100,7 @@ public sealed class CardMaker : IMaker
         return new Picture(name, soft, InStage, SoftScale);
     }
 
-    /// <summary>The card as three layers of coloured paper before a lamp: whoever has none of its pieces sees what there is to be found.</summary>
+    /// <summary>The card as three layers of coloured paper in front of a lamp: a hint for players who have none of its pieces yet.</summary>
     private static Picture Shadow(SvgFile drawing, string name)
     {
         using SKBitmap whole = drawing.Draw(Stage, ShadowScale);
@@ -131,7 +131,7 @@ public sealed class CardMaker : IMaker
         return soft;
     }
 
-    /// <summary>Light that has passed coloured paper. The colour takes away nothing of its strongest part.</summary>
+    /// <summary>The colour of light after it has passed through coloured paper. The strongest part of the colour is not reduced.</summary>
     private static SKColor Through(SKColor paper, SKColor light)
     {
         float most = MathF.Max(1f, Math.Max(paper.Red, Math.Max(paper.Green, paper.Blue)));
@@ -142,7 +142,7 @@ public sealed class CardMaker : IMaker
 
     private static float Brightness(SKColor color) => ((0.299f * color.Red) + (0.587f * color.Green) + (0.114f * color.Blue)) / 255f;
 
-    /// <summary>A threshold with a narrow transition: 1 for what is brighter than the edge, 0 for the rest.</summary>
+    /// <summary>A threshold with a narrow transition: 1 for pixels brighter than the edge, 0 for the others.</summary>
     private static float Above(float edge, SKColor pixel) => Math.Clamp(((Brightness(pixel) - edge) / 0.03f) + 0.5f, 0f, 1f);
 
     private static SKColor Mix(SKColor from, SKColor to, float share) =>

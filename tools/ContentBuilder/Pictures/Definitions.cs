@@ -3,10 +3,10 @@ using System.Xml.Linq;
 
 namespace ContentBuilder;
 
-/// <summary>What a drawing defines to use it elsewhere: colours, patterns, filters, and groups that are drawn again.</summary>
+/// <summary>The definitions of a drawing that its elements refer to: colours, patterns, filters, and groups that are drawn repeatedly.</summary>
 internal static partial class Definitions
 {
-    /// <summary>Drops those that nothing asks for: a single part of a drawing needs few, and Skia reads them all.</summary>
+    /// <summary>Removes definitions that are not used: a single part of a drawing needs few, but Skia reads all of them.</summary>
     public static void DropUnused(XElement drawing)
     {
         var drawn = new Stack<XElement>();

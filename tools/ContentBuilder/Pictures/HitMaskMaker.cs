@@ -1,23 +1,24 @@
 namespace ContentBuilder;
 
 /// <summary>
-/// Finds where a picture is solid, in cells of a few pixels. Gaps in a thing count as part of it, and so does a narrow rim around it; but gaps are not opaque.
+/// Finds out where a picture is solid, in cells of a few pixels. Gaps inside a thing count as solid, and so does a narrow rim around it; but gaps are not
+/// opaque.
 /// </summary>
 internal static class HitMaskMaker
 {
     private const int UsualCell = 8;
     private const int MostCells = 128;
 
-    /// <summary>Shadows and glows have less alpha.</summary>
+    /// <summary>Shadows and glows have a lower alpha.</summary>
     private const byte Solid = 210;
 
-    /// <summary>With less alpha one sees what is behind: night, smoke.</summary>
+    /// <summary>With a lower alpha, what is behind can be seen through it: night, smoke.</summary>
     private const byte Opaque = 250;
 
     /// <summary>Gaps up to this many cells wide are closed.</summary>
     private const int Gap = 3;
 
-    /// <summary>One for each picture that is solid anywhere.</summary>
+    /// <summary>Adds a mask for each picture that is solid anywhere.</summary>
     public static void AddTo(Output output)
     {
         foreach ((Picture picture, byte[]? mask) in output.Pictures.SelectInParallel(picture => (picture, Make(picture))))
@@ -57,7 +58,7 @@ internal static class HitMaskMaker
             : null;
     }
 
-    /// <summary>What lies outside is empty, with room for what grows over the edge.</summary>
+    /// <summary>A grid with an empty margin, so that solid areas can grow over its edge.</summary>
     private sealed class Cells(int columns, int rows)
     {
         private const int Margin = Gap + 1;
@@ -73,14 +74,14 @@ internal static class HitMaskMaker
             set => _all[(y + Margin) * _width + x + Margin] = value;
         }
 
-        /// <summary>Without the room around them.</summary>
+        /// <summary>The cells without the margin.</summary>
         public IEnumerable<bool> Inner() => Enumerable.Range(0, columns * rows).Select(i => this[i % columns, i / columns]);
 
         public Cells Grown(int by) => Spread(by, solid: true);
 
         public Cells Shrunk(int by) => Spread(by, solid: false);
 
-        /// <summary>All that cannot be reached from outside is solid.</summary>
+        /// <summary>Fills everything that cannot be reached from outside.</summary>
         public Cells WithoutHoles()
         {
             var outside = new Cells(columns, rows);
@@ -101,7 +102,7 @@ internal static class HitMaskMaker
             return outside;
         }
 
-        /// <summary>Each cell takes the kind over that is found near it: along the row, then along the column.</summary>
+        /// <summary>Gives each cell this value if a cell near it has it: first along the rows, then along the columns.</summary>
         private Cells Spread(int by, bool solid)
         {
             Cells across = Along(1, by, solid);

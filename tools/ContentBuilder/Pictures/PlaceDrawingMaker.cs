@@ -13,10 +13,10 @@ public sealed class PlaceDrawingMaker : IMaker
     private const float RimReach = 12f;
     private const float GlowReach = 96f;
 
-    /// <summary>A picture that fills more of the place is its ground, and no thing.</summary>
+    /// <summary>A picture that covers more of the place than this is background, not a thing.</summary>
     private const float MostOfPlace = 0.25f;
 
-    /// <summary>The least number of solid pixels for each one that is nearly solid.</summary>
+    /// <summary>How many solid pixels there must be for each one that is almost solid.</summary>
     private const int LeastSolid = 5;
 
     private static readonly SKColor Rim = SKColor.Parse("#FFD978");
@@ -36,10 +36,10 @@ public sealed class PlaceDrawingMaker : IMaker
             Array.ForEach(Array.FindAll(lights, light => light.Width > 1), output.Add);
     }
 
-    /// <summary>It lies where maps do.</summary>
+    /// <summary>True if the file is in one of the folders for maps.</summary>
     internal static bool IsPlace(Source source) => source.Bundle != Bundle.BuiltIn && source.Name.Split('/')[0] is "bg" or "zmbg";
 
-    /// <summary>Drawn as large as it is shown, and cut out: a soft shade has no edge that could shine.</summary>
+    /// <summary>True for a picture that is not scaled and has a clear edge, because a soft shadow has no edge that could shine.</summary>
     private static bool IsThing(Picture picture) =>
         picture.Width > 1 && MathF.Abs(picture.Width - picture.Seen.Width) < 1f
         && picture.Width * picture.Height < picture.Size.X * picture.Size.Y * MostOfPlace
@@ -51,7 +51,7 @@ public sealed class PlaceDrawingMaker : IMaker
         for (int i = 3; i < pixels.Length; i += 4)
         {
             solid += pixels[i] > 240 ? 1 : 0;
-            soft += pixels[i] is > 165 and <= 240 ? 1 : 0;      // a shadow is fainter
+            soft += pixels[i] is > 165 and <= 240 ? 1 : 0;      // shadows have a lower alpha
         }
         return solid > soft * LeastSolid;
     }
@@ -60,7 +60,7 @@ public sealed class PlaceDrawingMaker : IMaker
     {
         using var pixels = new SKBitmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         PackedPixels.Unpack(picture.Packed, picture.Width, picture.Height).CopyTo(pixels.GetPixelSpan());
-        using SKImageFilter solid = Alpha(6f, -4.9f, SKColors.White, null);     // without its shadow
+        using SKImageFilter solid = Alpha(6f, -4.9f, SKColors.White, null);     // the picture without its shadow
         return
         [
             Draw("~rim", RimScale, RimReach, Alpha(9f, -0.9f, Rim, SKImageFilter.CreateBlur(3f, 3f, solid))),
@@ -87,7 +87,7 @@ public sealed class PlaceDrawingMaker : IMaker
     private static SKImageInfo Info(SKRect area, float scale) =>
         new((int)MathF.Ceiling(area.Width * scale), (int)MathF.Ceiling(area.Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul);
 
-    /// <summary>One colour, whose alpha is that of the picture, stretched and moved.</summary>
+    /// <summary>Fills the picture with one colour, and changes its alpha by a linear function.</summary>
     private static SKImageFilter Alpha(float slope, float intercept, SKColor colour, SKImageFilter? of)
     {
         float[] matrix =

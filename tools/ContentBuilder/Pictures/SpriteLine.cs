@@ -5,10 +5,10 @@ using SkiaSharp;
 
 namespace ContentBuilder;
 
-/// <summary>A line of a list of sprites: the sprite's name, the group's id, and what is to be said about it (docs/content.md shows all of it).</summary>
+/// <summary>A line in a list of sprites: the sprite's name, the id of its group, and its options (see docs/content.md).</summary>
 internal sealed partial class SpriteLine
 {
-    /// <summary>In place of a group: all that is seen in the drawing.</summary>
+    /// <summary>Used instead of a group, for everything that is visible in the drawing.</summary>
     public const string Everything = "*";
 
     public SpriteLine(string line, string place, SvgFile drawing)
@@ -53,18 +53,18 @@ internal sealed partial class SpriteLine
         SKRect ReadBox(string text) => text.Split(',') switch
         {
             [var left, var top, var width, var height] => SKRect.Create(Number(left), Number(top), Number(width), Number(height)),
-            _ => throw Wrong("a box has four numbers"),
+            _ => throw Wrong("a box needs four numbers"),
         };
 
         Vector4 ReadBorder(string text) => text.Split(',') switch
         {
             [var sides, var ends] => new Vector4(Number(sides), Number(ends), Number(sides), Number(ends)),
             [var left, var bottom, var right, var top] => new Vector4(Number(left), Number(bottom), Number(right), Number(top)),
-            _ => throw Wrong("a border has two or four numbers"),
+            _ => throw Wrong("a border needs two or four numbers"),
         };
 
         float Number(string text) =>
-            float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Wrong($"\"{text}\" is no number");
+            float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Wrong($"\"{text}\" is not a number");
 
         ContentException Wrong(string reason) => new($"{place}: {reason}");
     }
@@ -81,16 +81,16 @@ internal sealed partial class SpriteLine
 
     public string Colour { get; } = "";
 
-    /// <summary>Pixels for each unit of the sprite.</summary>
+    /// <summary>Pixels per unit of the sprite.</summary>
     public float Scale { get; } = 1f;
 
-    /// <summary>How much larger than in the drawing it is.</summary>
+    /// <summary>The magnification relative to the drawing.</summary>
     public float Zoom { get; } = 1f;
 
     /// <summary>Standard deviation of its blur, in units of the drawing.</summary>
     public float Blur { get; }
 
-    /// <summary>A piece of the drawing from near: what lies around it is cut off.</summary>
+    /// <summary>True for an enlarged section of the drawing: what lies around it is cut off.</summary>
     public bool IsCloseUp => Zoom > 1f;
 
     [GeneratedRegex(@"\d+x\d+")]

@@ -5,13 +5,13 @@ using Svg.Skia;
 
 namespace ContentBuilder;
 
-/// <summary>A drawing from which single groups are drawn as pictures of their own.</summary>
+/// <summary>A drawing whose groups can be drawn as separate pictures.</summary>
 public sealed class SvgFile
 {
     private static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
     private static readonly XNamespace Link = "http://www.w3.org/1999/xlink";
 
-    /// <summary>The bounds of a group are first looked up in a picture that is smaller by this factor.</summary>
+    /// <summary>To find the bounds of a group, it is first drawn smaller by this factor.</summary>
     private const int Coarseness = 16;
 
     /// <summary>How many pixels of that smaller picture a shadow may extend without being visible in it.</summary>
@@ -33,7 +33,7 @@ public sealed class SvgFile
             CheckWhatSkiaDrawsWrongly(source, element);
     }
 
-    /// <summary>The whole drawing.</summary>
+    /// <summary>The rectangle of the whole drawing.</summary>
     public SKRect Box { get; }
 
     public XElement? Group(string id) => _root.Descendants().FirstOrDefault(element => (string?)element.Attribute("id") == id);
@@ -42,13 +42,13 @@ public sealed class SvgFile
     public void Borrow(string words, SvgFile lender) => Wardrobe.Borrow(words, _root, lender._root,
         (drawing, reason) => (drawing == _root ? _file : lender._file).Fail(drawing, reason));
 
-    /// <summary>Draws all that is seen in a rectangle of the drawing.</summary>
+    /// <summary>Draws everything that is visible in a rectangle of the drawing.</summary>
     public SKBitmap Draw(SKRect box, float scale) => Draw(_root, box, scale);
 
-    /// <summary>Draws one group alone, from its own origin and with the given colour where it has none, also when it is hidden in the file.</summary>
+    /// <summary>Draws a single group, even if it is hidden in the file, relative to its own origin. Parts without a colour get the given one.</summary>
     public SKBitmap Draw(string id, SKRect box, float scale, string colour = "")
     {
-        var all = new XElement(Svg + "defs", _root.Elements());         // the group may use whatever else is there
+        var all = new XElement(Svg + "defs", _root.Elements());         // the group may refer to any other element
         all.Descendants().First(element => (string?)element.Attribute("id") == id).SetAttributeValue("display", null);
         var use = new XElement(Svg + "use", new XAttribute(Link + "href", "#" + id));
         if (colour != "")
@@ -75,7 +75,8 @@ public sealed class SvgFile
     }
 
     /// <summary>
-    /// The bounds of all pixels that are not empty. Most things fill a small part of their drawing, and Skia's filters process everything that they are given.
+    /// The bounds of all pixels that are not empty. Most things cover only a small part of their drawing, but Skia's filters process the whole area that they
+    /// are given.
     /// </summary>
     private static SKRect SeenOf(SKPicture picture, SKImageInfo info, float scale)
     {
@@ -93,7 +94,7 @@ public sealed class SvgFile
     {
         string name = element.Name.LocalName;
         if (name == "image")
-            throw source.Fail(element, "a drawing cannot hold another picture");
+            throw source.Fail(element, "a drawing cannot contain another picture");
         if (element.Attribute("filter") is not null && element.Attribute("mask") is not null)
             throw source.Fail(element, "a mask is ignored where there is a filter: put it on a group around this");
     }

@@ -3,13 +3,13 @@ using SkiaSharp;
 namespace ContentBuilder;
 
 /// <summary>
-/// Drawings become sprites. One without a list is one sprite, as large as the drawing. With a list beside it ("kit.sprites" for "kit.svg")
-/// each line of the list makes a sprite of one group. A list can also stand alone and name a drawing: so a bundle gets pictures of its own
-/// from what others use, too.
+/// Converts drawings to sprites. A drawing without a list becomes one sprite of the same size. If there is a list beside it ("kit.sprites" for "kit.svg"), each
+/// line of the list makes a sprite from one group. A list can also refer to a drawing elsewhere, so that a bundle can have its own pictures from a shared
+/// drawing.
 /// </summary>
 public sealed class SvgMaker : IMaker
 {
-    /// <summary>How far shadows may reach out of a sprite's box.</summary>
+    /// <summary>How far shadows can extend beyond a sprite's box.</summary>
     private const float Around = 64f;
 
     private const string ListEnding = ".sprites";
@@ -73,7 +73,7 @@ public sealed class SvgMaker : IMaker
         return new Picture(folder == "" ? line.Name : $"{folder}/{line.Name}", pixels, box, line.Scale) { Border = line.Border };
     }
 
-    /// <summary>Its edges stay where they are.</summary>
+    /// <summary>Blurs the picture, but keeps its edges in place.</summary>
     private static void Blur(SKBitmap pixels, float spread)
     {
         using SKBitmap sharp = pixels.Copy();

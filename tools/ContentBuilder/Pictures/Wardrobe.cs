@@ -2,10 +2,10 @@ using System.Xml.Linq;
 
 namespace ContentBuilder;
 
-/// <summary>Lends the drawing of a figure the colours and patterns of another one.</summary>
+/// <summary>Copies colours and patterns from the drawing of one figure to that of another.</summary>
 internal static class Wardrobe
 {
-    /// <param name="words">"coat:rain luck:drops": whatever is called coat looks like the other drawing's rain. One name does when both have it.</param>
+    /// <param name="words">"coat:rain luck:drops": the coat gets the look of the other drawing's rain. A single name is enough if both have it.</param>
     public static void Borrow(string words, XElement wearer, XElement lender, Func<XElement, string, Exception> fail)
     {
         foreach (string[] pair in words.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => word.Split(':')))

@@ -4,7 +4,9 @@ using System.Xml.Linq;
 
 namespace ContentBuilder;
 
-/// <summary>Reads how a figure moves. The first clip of a name counts, so a figure's own file, read first, can say otherwise than a shared one.</summary>
+/// <summary>
+/// Reads the clips of a figure. If a name occurs twice, the first clip is used. The figure's own file is read first, so it can replace clips from a shared one.
+/// </summary>
 internal sealed class ClipReader(Skeleton figure)
 {
     private static readonly Dictionary<string, int> BoneChannels = new()
@@ -30,7 +32,7 @@ internal sealed class ClipReader(Skeleton figure)
 
     public List<(string Pattern, string Clip)> Names { get; } = [];
 
-    /// <param name="isShared">What the figure lacks is no mistake.</param>
+    /// <param name="isShared">If true, parts that the figure does not have are not a mistake.</param>
     public void Read(Source file, IEnumerable<XElement> elements, bool isShared)
     {
         (_file, _isShared) = (file, isShared);
@@ -128,7 +130,7 @@ internal sealed class ClipReader(Skeleton figure)
         }
     }
 
-    /// <summary>"0:1 1.5:1.01": each time with what holds then.</summary>
+    /// <summary>Reads keys like "0:1 1.5:1.01": times with the value that applies from then on.</summary>
     private (float Time, string Value)[] Keys(XElement element, string attribute)
     {
         (float, string)[] keys = [.. Words(element, attribute).Select(key => key.Split(':') is [var time, var value]

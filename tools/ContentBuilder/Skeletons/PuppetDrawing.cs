@@ -8,17 +8,15 @@ using Svg.Skia;
 namespace ContentBuilder;
 
 /// <summary>
-/// The drawing of a figure. Each group with "data-pivot" is a bone; groups named eyes_…, mouth_… and hold_… are parts of the bone around them,
-/// of which one is seen. Every part is drawn alone and in its place, so that all of them laid over each other give the figure again.
+/// The drawing of a figure. Each group with "data-pivot" is a bone. Groups named eyes_…, mouth_… and hold_… are alternative parts of the bone around them, of
+/// which one is visible at a time. Every part is drawn separately at its position, so that all of them on top of each other show the whole figure.
 /// </summary>
 internal sealed partial class PuppetDrawing
 {
-    /// <summary>Parts are drawn at a higher resolution and then reduced: otherwise rotated patterns and letters have rough edges.</summary>
+    /// <summary>Parts are drawn at a higher resolution and then reduced. Otherwise rotated patterns and letters would have rough edges.</summary>
     private const int Fineness = 2;
 
-    /// <summary>
-    /// The bounds of a part are first looked up in a picture that is smaller by this factor; what is drawn then begins and ends at multiples of it.
-    /// </summary>
+    /// <summary>To find the bounds of a part, it is first drawn smaller by this factor. The final picture starts and ends at multiples of it.</summary>
     private const int Coarseness = 16;
 
     private readonly Source _file;
@@ -26,8 +24,8 @@ internal sealed partial class PuppetDrawing
     private readonly SKRect _box;
     private readonly float _scale;
 
-    /// <param name="viewBox">Another part of the drawing than it shows by itself.</param>
-    /// <param name="scale">Pixels of one design unit in all of its parts.</param>
+    /// <param name="viewBox">A rectangle that replaces the drawing's own viewBox.</param>
+    /// <param name="scale">Pixels per design unit, for all of its parts.</param>
     public PuppetDrawing(Source file, string? viewBox = null, float scale = 1f)
     {
         _file = file;
@@ -53,20 +51,20 @@ internal sealed partial class PuppetDrawing
     /// <summary>Parents before their children.</summary>
     public XElement[] Bones { get; }
 
-    /// <summary>Around the middle of the lower edge, y upwards, as the game has it.</summary>
+    /// <summary>The figure's rectangle in the game's coordinates: the origin is at the centre of the lower edge, and y points up.</summary>
     public Engine.Rect Box => new(new Vector2(-_box.Width / 2f, 0f), new Vector2(_box.Width / 2f, _box.Height));
 
     public static string Id(XElement part) => (string)part.Attribute("id")!;
 
-    /// <summary>"eyes" for the part "eyes_01"; empty for a bone.</summary>
+    /// <summary>The set of alternatives that a part belongs to: "eyes" for the part "eyes_01"; empty for a bone.</summary>
     public static string SetOf(XElement part) => IsBone(part) ? "" : Id(part)[..Id(part).IndexOf('_')];
 
-    /// <summary>The index of the part of a set that the drawing shows.</summary>
+    /// <summary>The index of the part that the drawing shows from a set.</summary>
     public int ShownOf(string set) => Array.FindIndex(Parts, part => SetOf(part) == set && (string?)part.Attribute("display") != "none") is >= 0 and var shown
         ? shown
-        : throw _file.Fail(_root, $"one of the {set} must be shown");
+        : throw _file.Fail(_root, $"one of the parts {set}_… must be visible");
 
-    /// <summary>The index of the bone that a part lies on, which may be itself.</summary>
+    /// <summary>The index of the bone that a part moves with. For a bone this is the bone itself.</summary>
     public int BoneOf(XElement part) => IsBone(part) ? Array.IndexOf(Bones, part) : ParentOf(part);
 
     /// <summary>The index of the bone around a part, or of the one that "data-parent" names; -1 for none.</summary>
@@ -75,28 +73,28 @@ internal sealed partial class PuppetDrawing
     public Vector2 PivotOf(XElement bone)
     {
         if (Numbers((string)bone.Attribute("data-pivot")!) is not [var x, var y])
-            throw _file.Fail(bone, "a pivot has two numbers");
+            throw _file.Fail(bone, "a pivot needs two numbers");
         SKPoint pivot = new(x, y);
         foreach (XElement around in bone.AncestorsAndSelf())
             pivot = TransformOf(around).MapPoint(pivot);
         return new Vector2(pivot.X - _box.MidX, _box.Bottom - pivot.Y);
     }
 
-    /// <summary>What lies on no bone is not drawn.</summary>
+    /// <summary>Reports what does not belong to any bone, because it would not be drawn.</summary>
     public void CheckBones()
     {
         if ((Array.Find(Parts, part => BoneOf(part) < 0) ?? BesideBones(_root).FirstOrDefault()) is { } lost)
-            throw _file.Fail(lost, "this lies in no group with a \"data-pivot\", so nobody would see it");
+            throw _file.Fail(lost, "this is not inside a group with \"data-pivot\", so it would not be visible");
     }
 
     /// <summary>Takes colours and patterns from another drawing; see <see cref="Wardrobe"/>.</summary>
     public void Borrow(string words, PuppetDrawing lender) => Wardrobe.Borrow(words, _root, lender._root,
         (drawing, reason) => (drawing == _root ? _file : lender._file).Fail(drawing, reason));
 
-    /// <summary>Pixels of one design unit: what is soft or far off can do with fewer ("data-scale").</summary>
+    /// <summary>Pixels per design unit: blurred or distant parts need fewer ("data-scale").</summary>
     public float ScaleOf(XElement part) => _scale * ((float?)part.Attribute("data-scale") ?? 1f);
 
-    /// <summary>A drawing of the part alone, with all that it uses. Where two are equal, so are their pixels.</summary>
+    /// <summary>A drawing of only this part, with everything that it refers to. If two are equal, so are their pixels.</summary>
     public XElement Alone(XElement part)
     {
         var copy = new XElement(_root);
@@ -116,16 +114,16 @@ internal sealed partial class PuppetDrawing
         return copy;
     }
 
-    /// <summary>Whether its part with this id is the same drawing, and as large.</summary>
+    /// <summary>True if this figure has an identical part with this id and the same scale.</summary>
     public bool Has(XElement alone, string id, float scale) =>
         Array.Find(Parts, part => Id(part) == id) is { } own && ScaleOf(own) == scale && XNode.DeepEquals(Alone(own), alone);
 
-    /// <param name="alone">What <see cref="Alone"/> answers for the part.</param>
-    /// <param name="corner">Of the box, from which the pixels begin.</param>
+    /// <param name="alone">The result of <see cref="Alone"/> for this part.</param>
+    /// <param name="corner">The position of the pixels in the figure's box.</param>
     public SKBitmap Draw(XElement part, XElement alone, out SKPointI corner)
     {
         using var svg = new SKSvg();
-        SKPicture picture = svg.FromSvg(alone.ToString(SaveOptions.DisableFormatting)) ?? throw _file.Fail(part, "nothing of it can be drawn");
+        SKPicture picture = svg.FromSvg(alone.ToString(SaveOptions.DisableFormatting)) ?? throw _file.Fail(part, "this cannot be drawn");
         SKRectI seen = SeenOf(picture);
         corner = seen.Location;
         int fineness = alone.Descendants().Any(element => element.Name.LocalName is "pattern" or "text") ? Fineness : 1;
@@ -136,7 +134,7 @@ internal sealed partial class PuppetDrawing
             return pixels.Resize(InfoOf(seen, ScaleOf(part)), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
-    /// <summary>Most parts are small, and to draw a whole figure for each of them takes minutes.</summary>
+    /// <summary>The bounds of what is visible. Most parts are small, and drawing the whole figure for each of them would take minutes.</summary>
     private SKRectI SeenOf(SKPicture picture)
     {
         var whole = SKRectI.Create((int)_box.Width, (int)_box.Height);
@@ -172,7 +170,7 @@ internal sealed partial class PuppetDrawing
 
     private static bool IsPart(XElement element) => IsBone(element) || PartOfSet().IsMatch((string?)element.Attribute("id") ?? "");
 
-    /// <summary>Moves an element to the definitions: it is not drawn, but may still be used by something that is.</summary>
+    /// <summary>Moves an element to the definitions: it is not drawn there, but visible elements can still refer to it.</summary>
     private static void PutAside(XElement element)
     {
         if (element.DescendantsAndSelf().Any(inner => inner.Attribute("id") is not null))
@@ -196,7 +194,7 @@ internal sealed partial class PuppetDrawing
         for (XElement? around = Around(bone); around is not null; around = Around(around))
         {
             if (++depth > most)
-                throw _file.Fail(bone, "the bone carries itself");
+                throw _file.Fail(bone, "the bone is its own parent");
         }
         return depth;
     }
@@ -214,7 +212,7 @@ internal sealed partial class PuppetDrawing
                 ("rotate", [var degrees, var x, var y]) => SKMatrix.CreateRotationDegrees(degrees, x, y),
                 ("scale", [var size]) => SKMatrix.CreateScale(size, size),
                 ("scale", [var x, var y]) => SKMatrix.CreateScale(x, y),
-                _ => throw _file.Fail(element, $"around a bone there can be no {match.Value}"),
+                _ => throw _file.Fail(element, $"a bone, and the groups around it, cannot have {match.Value}"),
             });
         }
         return all;

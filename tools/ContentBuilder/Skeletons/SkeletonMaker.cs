@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace ContentBuilder;
 
 /// <summary>
-/// A file under skeletons names the drawing of a figure, its skins and its clips. Clips that many figures share stand in a file of their own
-/// (.clips); what they say of a bone that a figure lacks is left out.
+/// A file in the folder skeletons lists the drawing of a figure, its skins and its clips. Clips that many figures share are in a separate file (.clips); if a
+/// figure does not have one of the bones there, that is ignored.
 /// </summary>
 public sealed class SkeletonMaker : IMaker
 {
@@ -56,7 +56,7 @@ public sealed class SkeletonMaker : IMaker
         HitMaskMaker.AddTo(output);
     }
 
-    /// <param name="figure">What looks the same there is left out.</param>
+    /// <param name="figure">If set, parts that look the same in this drawing are left out.</param>
     private static Picture[] Draw(PuppetDrawing drawing, string atlas, PuppetDrawing? figure = null) =>
         [.. drawing.Parts.SelectInParallel(part => Draw(drawing, part, atlas, figure)).OfType<Picture>()];
 
@@ -71,14 +71,14 @@ public sealed class SkeletonMaker : IMaker
     }
 
     /// <summary>
-    /// Another drawing with the same groups, or the figure's own with some colours and patterns of another one. Only what looks different is
-    /// kept.
+    /// Creates a skin from another drawing with the same groups, or from the figure's own drawing with colours and patterns from another one. Only parts that
+    /// look different are stored.
     /// </summary>
     private static Skeleton.Skin MakeSkin(Source source, XElement skin, PuppetDrawing figure, Picture[] own, Output output)
     {
         string name = Text(skin, "name");
         if (skin.Attribute("drawing") is null && skin.Attribute("from") is null)
-            return new Skeleton.Skin(name, []);                     // a name for the figure's own clothes
+            return new Skeleton.Skin(name, []);                     // a skin that is the figure's own look
         var drawing = new PuppetDrawing(source.Part((string?)skin.Attribute("drawing") ?? Text(skin.Parent!, "drawing"), skin));
         if ((string?)skin.Attribute("from") is { } from)
             drawing.Borrow(Text(skin, "borrow"), new PuppetDrawing(source.Part(from, skin)));

@@ -1,9 +1,9 @@
 namespace ContentBuilder;
 
-/// <summary>For those who cannot listen: how loud each instrument is, relative to the whole.</summary>
+/// <summary>Shows how loud each instrument is relative to the whole, for people who cannot listen to the sounds.</summary>
 public static class Balance
 {
-    private const int Moments = 10;                 // in a second
+    private const int Moments = 10;                 // measurements per second
     private const float Unheard = 0.0001f;
 
     /// <summary>Returns the balance of all scores whose path contains one of the words.</summary>

@@ -1,8 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>
-/// A body that is struck: wood, brass, glass. It sounds in a few tones of its own, each with its strength and the seconds until it is gone.
-/// </summary>
+/// <summary>Something that is struck: wood, brass, glass. It sounds in a few fixed tones, each with its own strength and duration.</summary>
 internal sealed class Bell : Instrument
 {
     private const float Quiet = 0.001f;
@@ -14,7 +12,7 @@ internal sealed class Bell : Instrument
     {
         float[] numbers = line.Numbers("tones", 1f, 1f, 1f);
         if (numbers.Length % 3 != 0)
-            throw line.Fail("each of the tones has three numbers: how high it is (1 is the note), how strong, and the seconds until it is gone");
+            throw line.Fail("each tone needs three numbers: its pitch (1 is that of the note), its strength, and its length in seconds");
         _tones = [.. numbers.Chunk(3).Select(tone => (tone[0], tone[1], tone[2]))];
         _stick = line.Number("stick", 0f);
     }

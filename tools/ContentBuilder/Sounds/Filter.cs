@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>An equaliser filter: lets some frequencies pass and weakens the others.</summary>
+/// <summary>A filter that lets some frequencies pass and weakens the others.</summary>
 internal sealed class Filter
 {
     private readonly float _b0;
@@ -28,19 +28,19 @@ internal sealed class Filter
         return new Filter((1f + cos) / 2f, -1f - cos, (1f + cos) / 2f, 1f + alpha, -2f * cos, 1f - alpha);
     }
 
-    /// <param name="sharpness">The higher, the narrower the band.</param>
+    /// <param name="sharpness">The higher the value, the narrower the band.</param>
     public static Filter BandPass(float hz, float sharpness)
     {
         (float cos, float alpha) = Angle(hz, sharpness);
         return new Filter(alpha, 0f, -alpha, 1f + alpha, -2f * cos, 1f - alpha);
     }
 
-    /// <summary>The high shelf of ITU-R BS.1770 for this sample rate: raises everything above 2 kHz by 4 dB, as the ear hears it.</summary>
+    /// <summary>The high shelf of ITU-R BS.1770 for this sample rate. It raises everything above 2 kHz by 4 dB, to match human hearing.</summary>
     public static Filter Ear() => new(1.53512486f, -2.69169619f, 1.19839281f, 1f, -1.69065929f, 0.73248077f);
 
     public void Run(float[] samples)
     {
-        (float x1, float x2, float y1, float y2) = (_x1, _x2, _y1, _y2);            // as Next, without a look at the fields
+        (float x1, float x2, float y1, float y2) = (_x1, _x2, _y1, _y2);            // the same as Next, but with local variables, which is faster
         for (int i = 0; i < samples.Length; i++)
         {
             float x = samples[i];

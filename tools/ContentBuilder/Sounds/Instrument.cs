@@ -1,7 +1,7 @@
 namespace ContentBuilder;
 
 /// <summary>
-/// Renders one note at a time, with the settings from the score; the same note always gives the same samples. At volume 1 all instruments are equally loud.
+/// Renders single notes with the settings from the score. The same note always gives the same samples. At volume 1 all instruments are equally loud.
 /// </summary>
 internal abstract class Instrument(ScoreLine line)
 {
@@ -14,7 +14,7 @@ internal abstract class Instrument(ScoreLine line)
         ["voice"] = line => new Voice(line),
     };
 
-    /// <summary>Without one, an instrument that rings is not damped.</summary>
+    /// <summary>How many seconds a note fades after its end. If it is 0, an instrument that rings is not damped.</summary>
     private readonly float _release = line.Number("release", 0f);
     private readonly float _attack = line.Number("attack", 0.002f);
     private readonly float _gate = line.Number("gate", 1f);
@@ -25,14 +25,14 @@ internal abstract class Instrument(ScoreLine line)
 
     public string Name { get; } = line.Words[1];
 
-    /// <summary>Between the notes of a chord.</summary>
+    /// <summary>The delay between the notes of a chord.</summary>
     public float StrumSeconds { get; } = line.Number("strum", 0f);
 
     public static Instrument Read(string kind, ScoreLine line) => Kinds.TryGetValue(kind, out Func<ScoreLine, Instrument>? make)
         ? make(line)
-        : throw line.Fail($"there is no \"{kind}\", but: {string.Join(", ", Kinds.Keys)}");
+        : throw line.Fail($"there is no \"{kind}\"; there are {string.Join(", ", Kinds.Keys)}");
 
-    /// <summary>How long a note is heard.</summary>
+    /// <summary>How long a note can be heard.</summary>
     public float SecondsOf(in Note note)
     {
         float seconds = note.Seconds * _gate + _release;
@@ -57,21 +57,21 @@ internal abstract class Instrument(ScoreLine line)
         return new PlayedNote(note.Begin, left, right, volume * MathF.Min(1f, 1f - _pan), volume * MathF.Min(1f, 1f + _pan));
     }
 
-    /// <summary>Until a note is quiet by itself; without it, it lasts as long as it is held.</summary>
+    /// <summary>How long a note rings until it is silent. If it is null, a note lasts as long as it is held.</summary>
     protected virtual float? RingSeconds => null;
 
-    /// <summary>Whether both channels differ; otherwise both get the same samples.</summary>
+    /// <summary>True if the channels are different; otherwise both get the same samples.</summary>
     protected virtual bool IsWide => false;
 
     protected abstract void Sound(in Note note, float held, Random chance, float[] left, float[] right);
 
-    /// <summary>Equal notes at different moments differ a little where chance plays a part.</summary>
+    /// <summary>Equal notes at different times vary slightly if the instrument uses random numbers.</summary>
     private static int SeedOf(in Note note) => (int)(note.Begin * 1000f) * 31 + (int)(note.Hz * 10f);
 
     private void Shape(float[] ear, in Note note, float held)
     {
         if (_low > 0f)
-            Filter.LowPass(_low * MathF.Sqrt(note.Strength)).Run(ear);          // who plays softly sounds darker
+            Filter.LowPass(_low * MathF.Sqrt(note.Strength)).Run(ear);          // softly played notes sound darker
         if (_high > 0f)
             Filter.HighPass(_high).Run(ear);
         int attack = (int)(_attack * Mixer.Rate);

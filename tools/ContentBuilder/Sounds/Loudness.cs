@@ -1,11 +1,11 @@
 namespace ContentBuilder;
 
-/// <summary>The loudness of a sound: the mean of its loudest part, since a short click is heard as loud as its middle and not as its silence.</summary>
+/// <summary>Measures the loudness of a sound: the mean of its loudest part, because the silence around a short click does not make it softer.</summary>
 internal static class Loudness
 {
     private const int Part = Mixer.Rate / 10;
 
-    /// <summary>As an amplitude.</summary>
+    /// <summary>Returns the loudness as an amplitude.</summary>
     public static float Of(float[] ear)
     {
         double loudest = 0d;
@@ -20,10 +20,10 @@ internal static class Loudness
         return MathF.Max((float)Math.Sqrt(loudest / Part), 1e-6f);
     }
 
-    /// <summary>The same for a continuous sound: the mean of all of it.</summary>
+    /// <summary>The same for a continuous sound: the mean of its whole length.</summary>
     public static float OfAll(float[] ear) => MathF.Sqrt((float)(ear.Sum(sample => (double)sample * sample) / ear.Length));
 
-    /// <summary>The same sound, weighted as the ear hears it: paper is heard louder than a drum of the same amplitude.</summary>
+    /// <summary>Weights a sound like the human ear, which hears paper louder than a drum of the same amplitude.</summary>
     public static float[] AsHeard(float[] ear)
     {
         float[] heard = [.. ear];
@@ -37,6 +37,6 @@ internal static class Loudness
             ear[i] *= factor;
     }
 
-    /// <summary>0 is the loudest there can be.</summary>
+    /// <summary>Converts an amplitude to decibels; 0 is the maximum.</summary>
     public static float Decibels(float amplitude) => 20f * MathF.Log10(MathF.Max(amplitude, 1e-6f));
 }

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Air, water, paper: noise around the height of the note. With "grains" it is made of single small cracks.</summary>
+/// <summary>Air, water, paper: noise around the pitch of the note. With "grains" it consists of many small cracks.</summary>
 internal sealed class Noise(ScoreLine line) : Instrument(line)
 {
     private const int Step = 64;
@@ -34,7 +34,7 @@ internal sealed class Noise(ScoreLine line) : Instrument(line)
             if (i % Step == 0)
             {
                 float way = MathF.Min(1f, i / (held * Mixer.Rate));
-                float hz = note.Hz * MathF.Pow(note.EndHz / note.Hz, way);          // the ear hears steps as ratios
+                float hz = note.Hz * MathF.Pow(note.EndHz / note.Hz, way);          // the ear perceives pitch as ratios
                 speed = 2f * MathF.Sin(MathF.PI * MathF.Min(hz, Mixer.Rate / 7f) / Mixer.Rate);
             }
             float air = chance.NextSingle() * 2f - 1f;

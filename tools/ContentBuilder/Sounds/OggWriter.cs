@@ -2,17 +2,17 @@ using OggVorbisEncoder;
 
 namespace ContentBuilder;
 
-/// <summary>Packs samples as Ogg Vorbis, the same samples always as the same bytes.</summary>
+/// <summary>Encodes samples as Ogg Vorbis. The same samples always result in the same bytes.</summary>
 public static class OggWriter
 {
     private const int Portion = 1024;
-    private const float Quality = 0.5f;         // from 0 to 1, but above this the encoder's files are broken
-    private const int Serial = 1;               // a file holds one stream
+    private const float Quality = 0.5f;         // from 0 to 1, but at higher values the encoder writes broken files
+    private const int Serial = 1;               // the id of the stream; each file contains only one
     private const int Lost = 1024;
     private const int Beyond = 2048;
 
-    /// <param name="ears">The left and right channel, of the same length.</param>
-    /// <param name="repeats">It is a loop.</param>
+    /// <param name="ears">The left and the right channel, which have the same length.</param>
+    /// <param name="repeats">True for a loop.</param>
     public static byte[] Write(float[][] ears, bool repeats)
     {
         float[][] channels = [.. ears.Select(ear => Widen(ear, repeats))];

@@ -1,14 +1,14 @@
 namespace ContentBuilder;
 
-/// <summary>A stretch of a score: what everybody plays in it.</summary>
+/// <summary>A section of a score with the notes of all instruments.</summary>
 internal sealed class Part(string name, Swell volume)
 {
     private const float Inexact = 0.001f;
 
     private readonly Dictionary<string, Staff> _staves = [];
-    private readonly HashSet<string> _taken = [];           // as in another part, until they have lines of their own here
+    private readonly HashSet<string> _taken = [];           // instruments whose notes are copied from another part, until they have lines of their own here
 
-    /// <summary>In beats. Who plays again and again ends with the others.</summary>
+    /// <summary>In beats. Instruments that repeat a line until the end do not count.</summary>
     public float Length => _staves.Values.MaxBy(staff => (!staff.GoesOn, staff.End))?.End ?? 0f;
 
     public void Read(ScoreLine line, string player, float bar, float root)
@@ -18,8 +18,8 @@ internal sealed class Part(string name, Swell volume)
         _staves[player].Read(line, bar, root);
     }
 
-    /// <summary>Everybody plays what he plays there.</summary>
-    /// <param name="playersOf">Who has the notes of a player here; often himself.</param>
+    /// <summary>Copies the notes of another part.</summary>
+    /// <param name="playersOf">Returns which instruments play the notes of an instrument here; often it is the same one.</param>
     public void Take(ScoreLine line, Part other, Func<string, string[]> playersOf)
     {
         foreach ((string there, Staff staff) in other._staves)
@@ -27,13 +27,13 @@ internal sealed class Part(string name, Swell volume)
             foreach (string player in playersOf(there))
             {
                 if (!_staves.TryAdd(player, staff))
-                    throw line.Fail($"\"{player}\" has two lines to play");
+                    throw line.Fail($"\"{player}\" would play the notes of two instruments");
                 _taken.Add(player);
             }
         }
     }
 
-    /// <summary>All notes, as loud as they are here.</summary>
+    /// <summary>All notes, with the volume of this part.</summary>
     public IEnumerable<(Instrument Instrument, WrittenNote Note)> Notes(IReadOnlyDictionary<string, Instrument> instruments)
     {
         float length = Length;
@@ -45,7 +45,7 @@ internal sealed class Part(string name, Swell volume)
         }
     }
 
-    /// <summary>Reports players whose lines end before the others': probably some bars are missing.</summary>
+    /// <summary>Reports an instrument that ends before the others: probably some bars are missing.</summary>
     public void CheckEnds(ScoreLine line)
     {
         float length = Length;

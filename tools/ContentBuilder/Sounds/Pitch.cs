@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace ContentBuilder;
 
-/// <summary>Reads how high a note is: "A4", "Bb3", "C#5", a number of Hz, or half tones from the root of the score: "+3", "-2".</summary>
+/// <summary>Reads the pitch of a note: "A4", "Bb3", "C#5", a frequency in Hz, or semitones from the root of the score: "+3", "-2".</summary>
 internal static class Pitch
 {
     private const float HzOfA4 = 440f;

@@ -33,10 +33,12 @@ internal sealed class PluckedString(ScoreLine line) : Instrument(line)
         }
     }
 
-    /// <summary>In samples. The filter of the string is a part of its length.</summary>
+    /// <summary>The length of the delay line in samples. The filter delays the sound, too, which is subtracted.</summary>
     private float LengthAt(float hz) => Mixer.Rate / hz - _dullness / (1f - _dullness);
 
-    /// <summary>Each overtone as strong as on any other string of this kind; with strengths by chance one of them would be heard as a note of its own.</summary>
+    /// <summary>
+    /// Excites the string with the same overtones as every other string of this kind. With random strengths, one of them would be heard as a separate note.
+    /// </summary>
     private void Pluck(float[] way, float hz, Random chance)
     {
         float length = LengthAt(hz);
@@ -47,7 +49,7 @@ internal sealed class PluckedString(ScoreLine line) : Instrument(line)
                 break;
             double step = Math.Tau * tone / length;
             double phase = chance.NextDouble() * Math.Tau;
-            (double before, double now, double turn) = (Math.Sin(phase - step), Math.Sin(phase), 2d * Math.Cos(step));     // a sine without asking for each
+            (double before, double now, double turn) = (Math.Sin(phase - step), Math.Sin(phase), 2d * Math.Cos(step));     // each sine follows from the last two
             for (int i = 0; i < way.Length; i++)
             {
                 way[i] += strength * (float)now;

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Tongues of metal in a stream of air, as in an accordion: several for each note, a little apart, so that they beat.</summary>
+/// <summary>Metal reeds in a stream of air, as in an accordion: several for each note, slightly out of tune with each other, so that they beat.</summary>
 internal sealed class Reed(ScoreLine line) : Instrument(line)
 {
     private const int TableLength = 2048;
@@ -49,10 +49,10 @@ internal sealed class Reed(ScoreLine line) : Instrument(line)
 
     private static float WayAt(int frame, float held) => MathF.Min(1f, frame / (held * Mixer.Rate));
 
-    /// <summary>One period of the wave, with as many overtones as can be heard.</summary>
+    /// <summary>One period of the wave, with all overtones that can be heard.</summary>
     private float[] Wave(float hz)
     {
-        float[] wave = new float[TableLength + 2];        // it ends as it begins
+        float[] wave = new float[TableLength + 2];        // the end repeats the start, for interpolation
         for (int partial = 0; partial < _partials.Length && (partial + 1) * hz < HighestHz; partial++)
         {
             for (int i = 0; i < wave.Length; i++)

@@ -7,9 +7,9 @@ namespace ContentBuilder;
 /// <param name="RoomSeconds">Duration of the reverb.</param>
 internal sealed record Score(string Name, List<Note> Notes, float Seconds, bool Loops, float Level, float RoomShare, float RoomSeconds);
 
-/// <param name="Hz">Its pitch; it slides to <paramref name="EndHz"/> while it sounds.</param>
-/// <param name="Strength">1 is played as usual.</param>
+/// <param name="Hz">The pitch at the start; it slides to <paramref name="EndHz"/>.</param>
+/// <param name="Strength">1 for a normal note.</param>
 internal readonly record struct Note(Instrument Instrument, float Begin, float Seconds, float Hz, float EndHz, float Strength);
 
-/// <summary>Its samples, and how loud each ear hears them.</summary>
+/// <summary>The samples of a note, and how loud they are on the left and on the right.</summary>
 internal readonly record struct PlayedNote(float Begin, float[] Left, float[] Right, float LeftVolume, float RightVolume);

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace ContentBuilder;
 
-/// <summary>A line of a score: words, and settings written as key=value.</summary>
+/// <summary>A line of a score: words, and options in the form key=value.</summary>
 internal sealed class ScoreLine
 {
     private const int MostDepth = 3;
@@ -22,13 +22,13 @@ internal sealed class ScoreLine
             if (equals < 0)
                 Words.Add(word);
             else if (!_settings.TryAdd(word[..equals], word[(equals + 1)..]))
-                throw Fail($"\"{word[..equals]}\" is said twice");
+                throw Fail($"\"{word[..equals]}\" occurs twice");
         }
     }
 
     public List<string> Words { get; } = [];
 
-    /// <summary>All that say something. What follows a "#" by itself is for people; "use FILE" stands for the lines of that file.</summary>
+    /// <summary>Reads all lines that are not empty. A "#" that stands alone starts a comment; "use FILE" is replaced by the lines of that file.</summary>
     public static IEnumerable<ScoreLine> Read(Source source) => Read(source, source.Path, source.Text(), depth: 0);
 
     public ContentException Fail(string reason) => new($"{_place}: {reason}");
@@ -51,7 +51,7 @@ internal sealed class ScoreLine
 
     public float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
         ? number
-        : throw Fail($"\"{text}\" is no number");
+        : throw Fail($"\"{text}\" is not a number");
 
     public IEnumerable<(string Key, float Value)> AllSettings()
     {
@@ -59,11 +59,11 @@ internal sealed class ScoreLine
         return _settings.Select(setting => (setting.Key, Number(setting.Value)));
     }
 
-    /// <summary>Reports settings that nothing has read: they are mistakes.</summary>
+    /// <summary>Reports options that have not been read: they are mistakes.</summary>
     public void CheckSettings()
     {
         if (_settings.Keys.FirstOrDefault(key => !_known.Contains(key)) is { } wrong)
-            throw Fail($"there is no \"{wrong}\" here, but: {string.Join(", ", _known)}");
+            throw Fail($"there is no \"{wrong}\" here; there are {string.Join(", ", _known)}");
     }
 
     private static IEnumerable<ScoreLine> Read(Source source, string path, string text, int depth)

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>Renders sounds from scores. Nobody listens to all of them after every change, so their measurements are checked.</summary>
+/// <summary>Renders sounds from scores. Nobody can listen to all of them after every change, so their measurements are checked.</summary>
 public sealed class ScoreMaker : IMaker
 {
     private const float HighestPeak = -3f;
@@ -25,22 +25,22 @@ public sealed class ScoreMaker : IMaker
         }
     }
 
-    /// <summary>Returns what is wrong with the sound, or null.</summary>
+    /// <summary>Returns what is wrong with the sound; null if nothing is.</summary>
     private static string? Fault(Score score, float[][] ears)
     {
         float peak = Loudness.Decibels(ears.Max(ear => ear.Max(MathF.Abs)));
         if (float.IsNaN(peak) || ears.Any(ear => ear.Any(sample => !float.IsFinite(sample))))
-            return "is no sound: one of its settings lets it grow for ever";
+            return "is not a sound: one of its settings makes it grow forever";
         if (peak > HighestPeak)
-            return $"has peaks of {peak:F1} dB, above {HighestPeak}: give it a lower level or a softer begin";
+            return $"has peaks of {peak:F1} dB, above {HighestPeak}: give it a lower level or a softer start";
         if (ears.Max(ear => MathF.Abs(ear.Average())) is var offset && offset > MostOffset)
-            return $"does not swing round zero but round {offset:F4}";
+            return $"is not centred on zero but on {offset:F4}";
         if (score.Loops && ears.Any(HasSeam))
-            return "clicks where its end meets its begin";
+            return "clicks where its end meets its start";
         return null;
     }
 
-    /// <summary>Whether the step from the last sample to the first is larger than usual, which would click.</summary>
+    /// <summary>True if the step from the last sample to the first is larger than the usual ones, which would be heard as a click.</summary>
     private static bool HasSeam(float[] ear)
     {
         float largest = 0f;

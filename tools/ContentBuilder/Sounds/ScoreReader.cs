@@ -1,12 +1,10 @@
 namespace ContentBuilder;
 
-/// <summary>
-/// Reads a score. "docs/content.md" tells how one is written. A file with "each" or several lines "play" holds several sounds.
-/// </summary>
+/// <summary>Reads a score; the format is described in docs/content.md. A file with "each" or with several "play" lines contains several sounds.</summary>
 internal sealed class ScoreReader
 {
-    private const float UnevenStrength = 10f;       // who is 20 ms late plays up to a tenth louder or softer
-    private const float HighestTake = 0.4f;         // half tones above the first one, and below
+    private const float UnevenStrength = 10f;       // with notes up to 20 ms late, their strength varies by up to a tenth
+    private const float HighestTake = 0.4f;         // semitones above the first take, or below
     private const float StrengthOfTakes = 0.4f;
 
     private readonly Source _source;
@@ -57,7 +55,7 @@ internal sealed class ScoreReader
     private void ReadLine(ScoreLine line)
     {
         if (line.Words.Count == 0)
-            throw line.Fail("a line begins with what it is about: score, instrument, part, play, or the name of an instrument");
+            throw line.Fail("a line must start with score, instrument, part, play, or the name of an instrument");
         switch (line.Words[0])
         {
             case "score":
@@ -69,7 +67,7 @@ internal sealed class ScoreReader
                 _takes = (int)line.Number("takes", 1f);
                 _room = line.Numbers("room", _room);
                 if (_room.Length != 2)
-                    throw line.Fail("a room has two numbers: how much of it is heard, and the seconds until it is quiet");
+                    throw line.Fail("a room needs two numbers: the level of the reverb, and its length in seconds");
                 break;
             case "instrument" when line.Words.Count == 3:
                 _instruments[line.Words[1]] = Instrument.Read(line.Words[2], line);
@@ -95,7 +93,7 @@ internal sealed class ScoreReader
 
     private Part Named(ScoreLine line, string part) => _parts.GetValueOrDefault(part) ?? throw line.Fail($"there is no part \"{part}\"");
 
-    /// <summary>"box&amp;lute" are two; "-" is nobody.</summary>
+    /// <summary>"box&amp;lute" means two instruments, "-" none.</summary>
     private static string[] PlayersOf(string names) => names == "-" ? [] : names.Split('&');
 
     private void Play(ScoreLine line, Part[] parts, string ending)
@@ -110,7 +108,7 @@ internal sealed class ScoreReader
         }
     }
 
-    /// <param name="take">All but the first are a little higher or lower, and each note has another strength.</param>
+    /// <param name="take">All takes but the first are slightly higher or lower, and their notes vary in strength.</param>
     private List<Note> Play(ScoreLine line, Part[] parts, int take)
     {
         float second = 60f / _tempo;

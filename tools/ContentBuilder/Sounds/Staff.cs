@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>What one instrument plays in a part. Times are in beats.</summary>
+/// <summary>The notes of one instrument in a part. Times are in beats.</summary>
 /// <param name="begin">Its first line.</param>
 internal sealed class Staff(ScoreLine begin)
 {
@@ -9,7 +9,7 @@ internal sealed class Staff(ScoreLine begin)
     private const float Inexact = 0.001f;
 
     private readonly List<WrittenNote> _notes = [];
-    private Mark? _refrain;                     // all from here on is played until the part ends
+    private Mark? _refrain;                     // everything from here on is repeated until the part ends
     private Swell _refrainVolume;
 
     public ScoreLine Begin => begin;
@@ -21,14 +21,14 @@ internal sealed class Staff(ScoreLine begin)
     private Mark Here => new(End, _notes.Count);
 
     /// <summary>
-    /// "A4:2" sounds for two beats, "A4&amp;C5" together, "A4>C5" slides, "-" is silence, "^" and "_" behind a note make it loud or soft; "%" is
-    /// the bar before once more, and "..." the whole line again and again.
+    /// "A4:2" lasts two beats, "A4&amp;C5" is a chord, "A4>C5" slides, "-" is a rest; "^" or "_" after a note makes it loud or soft; "%" repeats the previous
+    /// bar, and "..." the whole line until the part ends.
     /// </summary>
-    /// <param name="bar">Beats in a bar; 0 when nobody counts.</param>
+    /// <param name="bar">The number of beats in a bar; 0 if it is not checked.</param>
     public void Read(ScoreLine line, float bar, float root)
     {
         Mark begin = Here;
-        (Mark before, Mark here) = (begin, begin);          // the bar before, and the one that is read
+        (Mark before, Mark here) = (begin, begin);          // the previous bar, and the current one
         float beats = 1f;
         foreach (string word in line.Words.Skip(1))
         {
@@ -78,7 +78,7 @@ internal sealed class Staff(ScoreLine begin)
     private static WrittenNote At(Swell volume, WrittenNote note, float begin, float end) =>
         note with { Strength = note.Strength * volume.At((note.Begin - begin) / (end - begin)) };
 
-    /// <summary>A note may last over the end of its bar, so several can stand between two lines.</summary>
+    /// <summary>Reports bars of the wrong length. A note may extend beyond the end of its bar, so there can be several bars between two bar lines.</summary>
     private void CheckBar(ScoreLine line, Mark from, float bar)
     {
         float beats = End - from.Beat;
@@ -116,13 +116,13 @@ internal sealed class Staff(ScoreLine begin)
         End += beats;
 
         float ReadPitch(string text) =>
-            Pitch.Read(text, root) ?? throw line.Fail($"\"{text}\" is no note: write A4, Bb3, a number of Hz, or half tones from the root as +3");
+            Pitch.Read(text, root) ?? throw line.Fail($"\"{text}\" is not a note: write A4, Bb3, a number of Hz, or semitones from the root, like +3");
     }
 
     private readonly record struct Mark(float Beat, int Note);
 }
 
-/// <param name="Hz">Its pitch; it slides to <paramref name="EndHz"/> while it sounds.</param>
-/// <param name="Strength">1 is played as usual.</param>
-/// <param name="Place">In its chord. A hand that strums comes to each string a little later.</param>
+/// <param name="Hz">The pitch at the start; it slides to <paramref name="EndHz"/>.</param>
+/// <param name="Strength">1 for a normal note.</param>
+/// <param name="Place">The index in its chord. When a chord is strummed, each string starts a little later.</param>
 internal readonly record struct WrittenNote(float Begin, float Beats, float Hz, float EndHz, float Strength, int Place);

@@ -4,13 +4,13 @@ namespace ContentBuilder;
 internal static class Synthesiser
 {
     private const int NotesAtOnce = 16;
-    private const float Quiet = 0.001f;           // of the loudest
+    private const float Quiet = 0.001f;           // relative to the maximum
 
-    /// <summary>Left and right.</summary>
+    /// <summary>Returns the left and the right channel.</summary>
     public static float[][] Play(Score score)
     {
         float[] ears = new float[2 * LengthOf(score)];
-        foreach (Note[] notes in score.Notes.Chunk(NotesAtOnce))            // all together would take too much memory
+        foreach (Note[] notes in score.Notes.Chunk(NotesAtOnce))            // all notes at the same time would need too much memory
         {
             var played = new PlayedNote[notes.Length];
             Parallel.For(0, notes.Length, i => played[i] = notes[i].Instrument.Play(notes[i]));
@@ -25,7 +25,7 @@ internal static class Synthesiser
         return split;
     }
 
-    /// <summary>In frames: until the last note and the reverb have died away, unless it is a loop.</summary>
+    /// <summary>The length in frames: until the last note and the reverb have died away, unless it is a loop.</summary>
     private static int LengthOf(Score score)
     {
         float seconds = score.Seconds;
@@ -34,7 +34,7 @@ internal static class Synthesiser
         return (int)MathF.Ceiling(seconds * Mixer.Rate);
     }
 
-    /// <summary>What still rings at the end of a loop is added at its start.</summary>
+    /// <summary>Adds a note. In a loop, what still rings at the end is added at the start.</summary>
     private static void Add(in PlayedNote note, float[] ears)
     {
         int place = 2 * (int)(note.Begin * Mixer.Rate) % ears.Length;
@@ -51,7 +51,7 @@ internal static class Synthesiser
         if (score.RoomShare == 0f)
             return;
         var room = new Reverb(score.RoomSeconds, score.RoomShare);
-        if (score.Loops)                                            // at its start one still hears the reverb of its end
+        if (score.Loops)                                            // the reverb of the end can still be heard at the start
         {
             float[] before = new float[2 * (int)(score.RoomSeconds * Mixer.Rate)];
             for (int i = 1; i <= before.Length; i++)

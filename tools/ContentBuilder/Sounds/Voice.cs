@@ -1,11 +1,11 @@
 namespace ContentBuilder;
 
-/// <summary>Somebody who speaks without words: each note is a syllable, with the next of the vowels.</summary>
+/// <summary>A person who speaks without words: each note is a syllable, with the next one of the vowels.</summary>
 internal sealed class Voice(ScoreLine line) : Instrument(line)
 {
     private const float Sharpness = 7f;
 
-    /// <summary>The three heights at which a mouth of this shape sounds.</summary>
+    /// <summary>The three frequencies that are strongest when the mouth has this shape.</summary>
     private static readonly Dictionary<char, float[]> Mouths = new()
     {
         ['a'] = [780f, 1250f, 2600f],

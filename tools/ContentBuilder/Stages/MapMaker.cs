@@ -8,7 +8,7 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>Maps of places, of close looks at them and of plans, drawn with the editor Tiled. The game reads the file itself.</summary>
+/// <summary>Maps of places, of close-ups and of plans, made with the editor Tiled. The game reads the same format.</summary>
 public sealed class MapMaker : IMaker
 {
     private static readonly string[] OfEveryLayer =
@@ -17,7 +17,7 @@ public sealed class MapMaker : IMaker
         "spine", "effect", "moves", "light",
     ];
 
-    /// <summary>The properties that the game reads, by the element that they belong to.</summary>
+    /// <summary>The properties that the game reads, by the kind of element.</summary>
     private static readonly Dictionary<string, string[]> Properties = new(StringComparer.Ordinal)
     {
         ["map"] = ["left", "right", "top", "bottom", "move_anim", "se", "bgm"],
@@ -36,7 +36,7 @@ public sealed class MapMaker : IMaker
         ],
     };
 
-    /// <summary>Properties whose value is a layer of the same map, or several.</summary>
+    /// <summary>Properties that contain the names of one or more layers of the same map.</summary>
     private static readonly string[] OfLayers =
         ["p_image", "p_root", "p_blink", "p_led", "p_ng_led", "p_teiji_button", "p_answer_count_image", "tap_chara", "tap_talkmenu_chara"];
 
@@ -65,7 +65,7 @@ public sealed class MapMaker : IMaker
         foreach (string side in (ReadOnlySpan<string>)["tilewidth", "tileheight"])
         {
             if (!int.TryParse((string?)whole.Attribute(side), CultureInfo.InvariantCulture, out int pixels) || pixels <= 0)
-                throw source.Fail(map, $"the map is one tile as large as its picture, so it needs a {side}");
+                throw source.Fail(map, $"the map needs a {side}: it is a single tile, as large as its picture");
         }
         if (whole.Descendants("imagelayer").FirstOrDefault(layer => layer.Element("image") is null) is { } bare)
             throw source.Fail(map, $"the place has no layer \"{(string?)bare.Attribute("name")}\" there");
@@ -75,7 +75,7 @@ public sealed class MapMaker : IMaker
 
     public IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles) => new MapWords(source, bundles).Mistakes();
 
-    /// <summary>In a bundle, below "bg" or "zmbg".</summary>
+    /// <summary>True for files below "bg" or "zmbg" in a bundle.</summary>
     internal static bool IsMap(Source source) =>
         source.Ending == ".xml" && source.Bundle != Bundle.BuiltIn && source.Name.Split('/')[0] is "bg" or "zmbg";
 
@@ -86,7 +86,7 @@ public sealed class MapMaker : IMaker
         {
             string name = (string?)layer.Attribute("name") ?? "";
             if (name == "" || name.Contains('/') || !names.Add(name))
-                throw source.Fail(layer, $"a layer is found by its name, so it needs one of its own without \"/\", not \"{name}\"");
+                throw source.Fail(layer, $"a layer is found by its name, so it needs a unique one without \"/\", not \"{name}\"");
             CheckProperties(source, layer);
             if (layer.Name.LocalName == "imagelayer")
                 NeedPicture(source, layer, output);
@@ -97,7 +97,7 @@ public sealed class MapMaker : IMaker
     private static IEnumerable<string> Paths(XElement parent, string folder) => parent.Elements().Where(TmxLayer.IsLayer)
         .SelectMany(layer => Paths(layer, $"{folder}{(string?)layer.Attribute("name")}/").Prepend(folder + (string?)layer.Attribute("name")));
 
-    /// <summary>Layers of other maps, whose paths begin with a place, are passed over.</summary>
+    /// <summary>Reports layers that do not exist. Layers of other maps, whose paths start with a place, are not checked here.</summary>
     private static void CheckPaths(Source source, XElement map, HashSet<string> known)
     {
         foreach (XElement layer in map.Descendants().Where(TmxLayer.IsLayer))
@@ -120,30 +120,30 @@ public sealed class MapMaker : IMaker
         foreach (XElement property in owner.Elements("properties").Elements("property"))
         {
             string name = (string?)property.Attribute("name") ?? "";
-            XElement at = ((IXmlLineInfo)property).HasLineInfo() ? property : owner;        // it stood there as an attribute
+            XElement at = ((IXmlLineInfo)property).HasLineInfo() ? property : owner;        // it was written as an attribute
             if (!known.Contains(name))
                 throw source.Fail(at, $"\"{name}\" is not known here; there are {string.Join(", ", known)}");
             foreach (string line in ((string?)property.Attribute("value") ?? property.Value).SplitByNewLine())
             {
                 if (name is "show_when" or "hide_when" && !(line.Split(':') is [not "", var value] && value.TryParseBool(out _)))
-                    throw source.Fail(at, $"\"{line}\" is no condition; write a flag, \":\", and true or false");
+                    throw source.Fail(at, $"\"{line}\" is not a condition; write a flag, \":\", and true or false");
                 if (name == "moves" && line.Trim() != "" && !LayerMotion.Knows(line.Trim()))
-                    throw source.Fail(at, $"\"{line}\" is no movement; write one of {string.Join(", ", LayerMotion.Words)}, then \"time:value time:value …\"");
+                    throw source.Fail(at, $"\"{line}\" is not a movement; write one of {string.Join(", ", LayerMotion.Words)}, then \"time:value time:value …\"");
                 if (name == "light" && PlaceLight.Read(line) is null)
-                    throw source.Fail(at, $"\"{line}\" is no light; write its colour, \"#FF9A80\", and from which x on it falls if it does not fall everywhere");
+                    throw source.Fail(at, $"\"{line}\" is not a light; write its colour, \"#FF9A80\", and, if it does not fall everywhere, the x from which it does");
                 if (name is "tap_action" or "auto_tap_action" && line != "" && new TmxActionData(line).Type == TmxActionType.none)
-                    throw source.Fail(at, $"\"{line}\" is no action; there are {string.Join(", ", Enum.GetNames<TmxActionType>())}");
+                    throw source.Fail(at, $"\"{line}\" is not an action; there are {string.Join(", ", Enum.GetNames<TmxActionType>())}");
             }
         }
     }
 
-    /// <summary>Those of other folders may lie in another bundle, which need not be there.</summary>
+    /// <summary>Pictures from other folders may be in another bundle, and are not checked here.</summary>
     private static void NeedPicture(Source source, XElement layer, Output output)
     {
         if ((string?)layer.Element("image")?.Attribute("source") is not { Length: > 0 } picture)
         {
             if (StageMap.IsPart(layer.Ancestors().Last()))
-                return;                                 // that of the place
+                return;                                 // it is the place's own picture
             throw source.Fail(layer, "the layer has no picture");
         }
         if (!picture.StartsWith("../", StringComparison.Ordinal) && !picture.EndsWith("frame+.png", StringComparison.Ordinal))

@@ -7,11 +7,12 @@ using Game.Story;
 namespace ContentBuilder;
 
 /// <summary>
-/// Checks the values in a map that refer to something outside of it: sounds, effects, classes. In the game a misspelt one would simply have no effect.
+/// Checks values in a map that refer to something outside of it: sounds, effects, classes. Without this check, a spelling mistake would only mean that nothing
+/// happens in the game.
 /// </summary>
 internal sealed class MapWords(Source source, IReadOnlyDictionary<string, Bundle> bundles)
 {
-    /// <summary>All else needs the close look that is gone by then.</summary>
+    /// <summary>Actions that have no effect after the close-up was closed, because they need it.</summary>
     private static readonly TmxActionType[] NotBehindCloseLooks =
     [
         TmxActionType.WaitUntil, TmxActionType.rotate, TmxActionType.addanswer, TmxActionType.password_answer, TmxActionType.call, TmxActionType.sendmessage,
@@ -20,7 +21,7 @@ internal sealed class MapWords(Source source, IReadOnlyDictionary<string, Bundle
 
     private static readonly Registry OfGame = new(typeof(TmxMap).Assembly);
 
-    /// <summary>What a map can call.</summary>
+    /// <summary>All methods that a map can call.</summary>
     private static readonly Lazy<HashSet<string>> Methods = new(() =>
     [
         .. from type in new[] { typeof(Component), typeof(TmxMap) }.SelectMany(known => known.Assembly.GetTypes())
@@ -37,7 +38,7 @@ internal sealed class MapWords(Source source, IReadOnlyDictionary<string, Bundle
         return
             from owner in map.DescendantsAndSelf().Where(element => element == map || TmxLayer.IsLayer(element))
             from property in owner.Elements("properties").Elements("property")
-            let at = ((IXmlLineInfo)property).HasLineInfo() ? property : owner          // it stood there as an attribute
+            let at = ((IXmlLineInfo)property).HasLineInfo() ? property : owner          // it was written as an attribute
             from reason in MistakesIn(owner, (string)property.Attribute("name")!, (string?)property.Attribute("value") ?? property.Value)
             select source.Fail(at, reason).Message;
     }
@@ -45,7 +46,7 @@ internal sealed class MapWords(Source source, IReadOnlyDictionary<string, Bundle
     private IEnumerable<string> MistakesIn(XElement owner, string name, string value) => name switch
     {
         "p_rotate" => value.SplitByNewLine(StringSplitOptions.RemoveEmptyEntries).Where(line => !TaptapPuzzleController.TryReadTurn(line, out _))
-            .Select(line => $"\"{line}\" turns nothing; write the number of an input, \":\", and degrees"),
+            .Select(line => $"\"{line}\" is not a rotation; write the number of an input, \":\", and degrees"),
         "se" or "se_ok" or "se_ng" when value is not ("" or "no" or "button") => Filled(MistakeInSound(value)),
         "effect" when value != "no" => Filled(new PropertyDict(owner).ContainsKey("p_type") ? GameEffectController.MistakeIn(value)
             : Assets.Exists(value + Template.Ending) ? null : $"there is no template \"{value}\""),
@@ -68,14 +69,14 @@ internal sealed class MapWords(Source source, IReadOnlyDictionary<string, Bundle
             {
                 TmxActionType.se => MistakeInSound(word),
                 TmxActionType.effect => GameEffectController.MistakeIn(word),
-                TmxActionType.tap_vibra when !GameVibrationController.Knows(word) => $"nobody feels \"{word}\"; there are {string.Join(", ", GameVibrationController.Names)}",
-                TmxActionType.call when !Methods.Value.Contains(method) => $"nobody listens to \"{method}\"",
+                TmxActionType.tap_vibra when !GameVibrationController.Knows(word) => $"there is no vibration \"{word}\"; there are {string.Join(", ", GameVibrationController.Names)}",
+                TmxActionType.call when !Methods.Value.Contains(method) => $"there is no method \"{method}\" for maps",
                 _ => null,
             };
             if (mistake is not null)
                 yield return mistake;
             if (isClosed && NotBehindCloseLooks.Contains(action.Type))
-                yield return $"\"{line}\" does not happen once the close look is closed; write it before";
+                yield return $"\"{line}\" has no effect after the close-up was closed; write it earlier";
         }
     }
 

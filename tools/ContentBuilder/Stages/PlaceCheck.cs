@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>The same for one layer of a place.</summary>
+/// <summary>Does the same as <see cref="StageCheck"/> for one layer of a place.</summary>
 internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces places, StageStock stock, IReadOnlyCollection<string> items)
 {
     private readonly TmxLayer _layer = place.Layer;
@@ -14,14 +14,14 @@ internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces pla
     public IEnumerable<string> Mistakes() =>
     [
         .. Talks(), .. Topics(),
-        .. FlagsAsked().Where(flag => !stock.Sets(flag)).Distinct().Select(flag => $"nobody sets the flag \"{flag}\" in {stage}"),
+        .. FlagsAsked().Where(flag => !stock.Sets(flag)).Distinct().Select(flag => $"nothing sets the flag \"{flag}\" in {stage}"),
         .. ItemsAsked().Where(item => !stock.Items.Contains(item)).Distinct().Select(item => $"there is no way to get \"{item}\" in {stage}"),
         .. StageStock.GiftsOf(_layer).Where(item => item.StartsWith(GameItemsController.Mark, StringComparison.Ordinal) && !items.Contains(item))
             .Select(item => $"there is no \"{item}\" in ItemExplain"),
-        .. StagePlaces.CloseLooksOf(_layer).Where(view => !places.Exists(view)).Select(view => $"there is no close look \"{view}\""),
+        .. StagePlaces.CloseLooksOf(_layer).Where(view => !places.Exists(view)).Select(view => $"there is no close-up \"{view}\""),
         .. LayersElsewhere().Where(path => !places.HasLayer(place.View, path)).Select(path => $"there is no layer \"{path}\""),
         .. LayersBehind().Where(path => !places.Layers.Exists(layer => !StagePlaces.IsCloseLook(layer.View) && layer.Path == path))
-            .Select(path => $"there is no layer \"{path}\" in any place behind"),
+            .Select(path => $"there is no layer \"{path}\" in any place behind the close-up"),
         .. Refusal(),
         .. PuzzleCheck.MistakesIn(place, places, stock),
     ];
@@ -29,7 +29,7 @@ internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces pla
     private IEnumerable<string> Refusal()
     {
         if (Properties.ContainsKey("tap_useitem") && Properties.List_TapTalk_NG is null)
-            yield return "who tries something else here hears nothing; write a \"tap_talk_ng\"";
+            yield return "there is no reaction to other items; write a \"tap_talk_ng\"";
     }
 
     private IEnumerable<string> Talks() =>
@@ -46,7 +46,7 @@ internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces pla
             if (!stock.Blocks.TryGetValue(topic, out List<GameCSVData>? rows))
                 yield return $"there is no block \"{topic}\" in {stage}";
             else if (rows[0].Index_Question == "" || rows[0].Index_Serif == "")
-                yield return $"the first row of \"{topic}\" needs a Question, which stands on the button, and a line";
+                yield return $"the first row of \"{topic}\" needs a Question, which is the button's label, and a line";
         }
     }
 
@@ -66,13 +66,13 @@ internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces pla
         .. StageStock.Lines(_layer, "tap_deleteitem"),
     ];
 
-    /// <summary>Once the close look is closed, a path leads into the place that is seen then.</summary>
+    /// <summary>The paths that are used after a close-up was closed: they refer to the place behind it.</summary>
     private IEnumerable<string> LayersBehind() => (Properties.ACTIONS_AFTERCLOSE ?? [])
         .Where(action => action.Type is TmxActionType.show or TmxActionType.hide or TmxActionType.spine)
         .Select(action => action.SearchPath ?? "")
         .Where(path => path != "" && !path.StartsWith("bg_", StringComparison.Ordinal) && !StagePlaces.IsCloseLook(path));
 
-    /// <summary>Those of the same map are looked for while it is built.</summary>
+    /// <summary>The paths that refer to other maps. Those of the same map are checked while it is built.</summary>
     private IEnumerable<string> LayersElsewhere() => StageStock.ActionsOf(_layer)
         .Select(action => action.SearchPath ?? "")
         .Where(path => path.StartsWith("bg_", StringComparison.Ordinal) || StagePlaces.IsCloseLook(path));

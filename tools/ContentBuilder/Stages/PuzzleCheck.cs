@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace ContentBuilder;
 
-/// <summary>Whether the answer of a puzzle can be given.</summary>
+/// <summary>Checks whether the player can give the answer of a puzzle.</summary>
 internal static class PuzzleCheck
 {
     public static IEnumerable<string> MistakesIn(PlaceLayer puzzle, StagePlaces places, StageStock stock)
@@ -20,7 +20,7 @@ internal static class PuzzleCheck
             "item" => InPlaces((input, value) => input.Layer.Properties.GetValue("p_list_item").Split(',').Contains(value) && stock.Items.Contains(value)),
             _ => false,
         };
-        return canBeGiven ? [] : [$"nobody can give the answer \"{answer}\""];
+        return canBeGiven ? [] : [$"there is no way to give the answer \"{answer}\""];
 
         PlaceLayer? Input(string index) => inputs.Find(input => input.Layer.Properties.GetValue("p_index") == index);
 

@@ -3,11 +3,11 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>Something that a row takes out of a bundle.</summary>
-/// <param name="Column">Where the row names it.</param>
+/// <summary>Something in a bundle that a row needs.</summary>
+/// <param name="Column">The column of the row that names it.</param>
 public readonly record struct RowAsset(string Column, string Bundle, string Path);
 
-/// <summary>Everything that a row of a script takes out of bundles: pictures, people, sounds, cut-scenes.</summary>
+/// <summary>Lists everything that a row of a script needs from bundles: pictures, people, sounds, cut-scenes.</summary>
 public static class RowAssets
 {
     public static IEnumerable<RowAsset> Of(GameCSVData row) =>
@@ -42,7 +42,7 @@ public static class RowAssets
         _ => [],
     };
 
-    /// <param name="beginnings">What stands before the name.</param>
+    /// <param name="beginnings">The prefixes of the name.</param>
     private static IEnumerable<RowAsset> CutScene(string column, string text, params string[] beginnings) =>
         from beginning in beginnings
         where text.StartsWith(beginning, StringComparison.Ordinal)
@@ -57,7 +57,7 @@ public static class RowAssets
     private static IEnumerable<RowAsset> Voice(string name) =>
         name == "" ? [] : [new RowAsset("Voice", GlobalGameSetting.ParseVoiceABTag(name), $"sound/voice/{name}")];
 
-    /// <summary>"drum", "ui/get", "drum-bell", "drum*0.5", "after*drum", "rain-loop"; "no" stops.</summary>
+    /// <summary>Sound effects: "drum", "ui/get", "drum-bell", "drum*0.5", "after*drum", "rain-loop"; "no" stops them.</summary>
     internal static IEnumerable<RowAsset> Effects(string column, string cell)
     {
         string command = cell.TrimStart("after*");
@@ -72,7 +72,7 @@ public static class RowAssets
         return names.Select(one => new RowAsset(column, folder.Split('/')[0], $"sound/{folder}/{one}"));
     }
 
-    /// <summary>"waltz", "after*waltz", "effect_after*waltz"; "no" stops.</summary>
+    /// <summary>Music: "waltz", "after*waltz", "effect_after*waltz"; "no" stops it.</summary>
     private static IEnumerable<RowAsset> Music(string cell)
     {
         string name = cell.TrimStart("effect_").TrimStart("after*");

@@ -3,10 +3,10 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>What is wrong in a single row, whatever stands around it.</summary>
+/// <summary>Finds mistakes in a single row that do not depend on the rows around it.</summary>
 public static class RowCheck
 {
-    /// <summary>Effects that the end of a block carries out itself.</summary>
+    /// <summary>Effects that are handled at the end of a block.</summary>
     public static readonly string[] OfBlocks = ["tansaku2", "zinmon2"];
 
     private static readonly (string Column, Func<GameCSVData, string> Cell, Func<string, string?> Mistake)[] Cells =
@@ -15,7 +15,7 @@ public static class RowCheck
         ("SE", row => row.Index_SE, GameSoundController.MistakeInEffect),
         ("BGM", row => row.Index_BGM, GameSoundController.MistakeInMusic),
         ("FadeTime", row => row.Index_FadeTime, RowFade.MistakeIn),
-        ("Damage", row => row.Index_Damage, cell => decimal.TryParse(cell, NumberStyles.Number, CultureInfo.InvariantCulture, out _) ? null : $"\"{cell}\" is no number"),
+        ("Damage", row => row.Index_Damage, cell => decimal.TryParse(cell, NumberStyles.Number, CultureInfo.InvariantCulture, out _) ? null : $"\"{cell}\" is not a number"),
     ];
 
     public static IEnumerable<(string Column, string Reason)> MistakesIn(GameCSVData row)
@@ -37,6 +37,6 @@ public static class RowCheck
         int count = people.Count(person => !StandingRules.IsNobody(person.Number));
         string places = row.Index_AllCaraStand;
         if (places != "" && (places.Any(place => place is < '1' or > '5') || places.Length != 1 && places.Length != count))
-            yield return ("AllCaraStand", $"\"{places}\" is no place for {count}; write one from 1 to 5 for each, or one for all");
+            yield return ("AllCaraStand", $"\"{places}\" does not fit the number of people, {count}; write a position from 1 to 5 for each, or one for all");
     }
 }

@@ -6,19 +6,19 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>What is wrong in a script before anybody plays it.</summary>
+/// <summary>Finds mistakes in a script.</summary>
 public static class ScriptCheck
 {
     private const string FirstBlock = "s1";
 
-    /// <summary>Kinds of next tags that nobody follows.</summary>
+    /// <summary>Kinds of next tags that have no effect.</summary>
     private static readonly enumTextNextType[] DeadEnds =
     [
         enumTextNextType.GetArchive, enumTextNextType.SS, enumTextNextType.ChapterAnimation, enumTextNextType.LoadBG, enumTextNextType.CustomizeAction,
     ];
 
-    /// <param name="rows">As they stand in the sheet.</param>
-    /// <param name="common">The talks that all stages share; the same rows when these are being looked at.</param>
+    /// <param name="rows">All rows of the sheet, in order.</param>
+    /// <param name="common">The talks that all stages share. When these are checked themselves, the same rows.</param>
     /// <returns>Row, column and reason.</returns>
     public static IEnumerable<(GameCSVData Row, string Column, string Reason)> MistakesIn(IReadOnlyList<GameCSVData> rows, IEnumerable<GameCSVData> common)
     {
@@ -43,12 +43,12 @@ public static class ScriptCheck
             if (last != rows[^1] && !IsEnd(last))
                 yield return (last, "SearchTag", "the block does not end here; the tag of its last row begins with \"e\", or ends with \"-e\"");
             if (DeadEnds.Contains(last.NextTagType))
-                yield return (last, "NextTag", $"nothing follows \"{last.Index_NextTag}\"");
+                yield return (last, "NextTag", $"\"{last.Index_NextTag}\" has no effect");
             if (LeadsAway(last) && last.Index_FadeTime != "" && RowFade.Read(last.Index_FadeTime).Colour is not null
                 && !last.Index_CustomTag.Contains("endtalk#bg#", StringComparison.Ordinal))
-                yield return (last, "FadeTime", "out of the dark the same place would come back before what follows; leave it out, or write \"endtalk#bg#bg_black\"");
+                yield return (last, "FadeTime", "after the fade the same place would appear again for a moment; leave this out, or write \"endtalk#bg#bg_black\"");
             if (last.NextTagType == enumTextNextType.Question && last.DictionaryQuestion?.Count != last.Index_NextTag.Split('-').Length)
-                yield return (last, "Question", "there must be as many answers as blocks that follow, and each block once");
+                yield return (last, "Question", "there must be one answer for each block in NextTag, and each block only once");
             foreach (string tag in TagsAfter(last).Where(tag => !PresentedTalk.Candidates(tag.RemoveFromEnd("-e")).Any(tags.Contains)))
                 yield return (last, "NextTag", $"there is no block \"{tag}\"");
         }
@@ -63,7 +63,7 @@ public static class ScriptCheck
             GameCSVData row = block[i];
             bool isLast = i == block.Count - 1;
             if (row.Index_Bg != "" && row.Index_Bg == place && block[i - 1].Index_FadeTime == "")
-                yield return (row, "Bg", $"\"{place}\" is there already, and would go dark and come back; leave it out");
+                yield return (row, "Bg", $"\"{place}\" is already visible, and would fade out and in again; leave it out");
             place = row.Index_Bg == "" ? place : row.Index_Bg;
             if (i > 0 && GameDataDictionary.IsOpening(row.Index_SearchTag))
                 yield return (row, "SearchTag", $"another block is called \"{row.Index_SearchTag.RemoveFromEnd("-e")}\", too");
@@ -72,13 +72,13 @@ public static class ScriptCheck
             isAsleep |= row.Index_displayEffect.StartsWith("nemuru", StringComparison.Ordinal);
             if (!isLast && !isAsleep && block[i + 1].Index_Bg is not "" and var next && next != row.Index_Bg && row.Index_FadeTime != ""
                 && RowFade.Read(row.Index_FadeTime).Colour is null)
-                yield return (row, "FadeTime", $"\"{next}\" only comes behind a colour; write \"b1.0\", or nothing");
+                yield return (row, "FadeTime", $"\"{next}\" can only appear from behind a colour; write \"b1.0\", or nothing");
             if (row.Index_displayEffect == "tansaku" && !(isLast && row.Index_NextTag == ""))
                 yield return (row, "displayEffect", "\"tansaku\" belongs in the last row of a block after which nothing follows");
             if (row.Index_displayEffect == "tansaku2" && !isLast)
                 yield return (row, "displayEffect", "\"tansaku2\" belongs in the last row of a block");
             if (row.Index_displayEffect is "zinmon" or "zinmon2" && !(isLast && row.NextTagType == enumTextNextType.NextTag))
-                yield return (row, "displayEffect", $"\"{row.Index_displayEffect}\" belongs in the last row of a block, beside the one with which the interrogation begins");
+                yield return (row, "displayEffect", $"\"{row.Index_displayEffect}\" belongs in the last row of a block, beside the NextTag that starts the interrogation");
             foreach ((string key, string value) in row.Dict_Actions)
             {
                 if (key == "endtalk" && MistakeAtEnd(value, isLast ? row.NextTagType : null) is { } reason)
@@ -87,16 +87,16 @@ public static class ScriptCheck
         }
     }
 
-    /// <summary>What follows comes out of the dark by itself.</summary>
+    /// <summary>True if something follows that fades in from black by itself.</summary>
     private static bool LeadsAway(GameCSVData last) =>
         last.NextTagType is enumTextNextType.StageEnd or enumTextNextType.GameOver or enumTextNextType.SpecialStory or enumTextNextType.SpineAnimation;
 
-    /// <summary>A question ends the block of one row that asks it.</summary>
+    /// <summary>A block of one row ends with "-e" or with a question.</summary>
     private static bool IsEnd(GameCSVData row) => GameDataDictionary.IsOpening(row.Index_SearchTag)
         ? row.Index_SearchTag.EndsWith("-e", StringComparison.Ordinal) || row.NextTagType == enumTextNextType.Question
         : row.Index_SearchTag != "";
 
-    /// <param name="follows">Null inside a block.</param>
+    /// <param name="follows">What follows the row; null if it is not the last one of its block.</param>
     private static string? MistakeAtEnd(string action, enumTextNextType? follows)
     {
         bool isPicture = action.StartsWith("still-", StringComparison.Ordinal) || action.StartsWith("spine-", StringComparison.Ordinal);
@@ -105,13 +105,13 @@ public static class ScriptCheck
         {
             null => $"\"endtalk#{action}\" belongs in the last row of its block",
             not (enumTextNextType.StageEnd or enumTextNextType.GameOver or enumTextNextType.SpecialStory) when isPicture =>
-                $"\"endtalk#{action}\" is shown at the end of a stage alone",
-            enumTextNextType.NextTag when isView => $"\"endtalk#{action}\" is not seen, for another block follows at once",
+                $"\"endtalk#{action}\" is only shown at the end of a stage",
+            enumTextNextType.NextTag when isView => $"\"endtalk#{action}\" is never visible, because another block follows at once",
             _ => null,
         };
     }
 
-    /// <summary>Beside the dialogue box stands one person for the whole stage, who can only change clothes.</summary>
+    /// <summary>Only one person can stand beside the dialogue box during a stage. He can change clothes, but not be replaced.</summary>
     private static IEnumerable<(GameCSVData Row, string Column, string Reason)> OtherCloseUps(IEnumerable<GameCSVData> rows)
     {
         string person = "";
@@ -119,12 +119,12 @@ public static class ScriptCheck
         {
             string template = StandingRules.TemplateOf(row.Index_Main_StandChara);
             if (person != "" && template != person)
-                yield return (row, "Main_StandChara", $"{person} stands there for the whole stage, and not {template}");
+                yield return (row, "Main_StandChara", $"{person} stands there for the whole stage, so {template} cannot");
             person = person == "" ? template : person;
         }
     }
 
-    /// <summary>The blocks to which the last row of one can lead.</summary>
+    /// <summary>The blocks that can follow this last row of a block.</summary>
     internal static IEnumerable<string> TagsAfter(GameCSVData last) => last.NextTagType switch
     {
         enumTextNextType.NextTag => [last.Index_NextTag],
@@ -145,7 +145,7 @@ public static class ScriptCheck
         }
         return cell.Split('@', StringSplitOptions.RemoveEmptyEntries)
             .Where(action => !GameMainController.KnowsAction(action))
-            .Select(action => $"nothing happens for \"{action}\"");
+            .Select(action => $"there is no action \"{action}\"");
     }
 
     private static string? MistakeInHeader(string json)
@@ -168,7 +168,7 @@ public static class ScriptCheck
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException)
         {
-            return exception.Message;                   // no JSON, or no object
+            return exception.Message;                   // not JSON, or not an object
         }
     }
 }

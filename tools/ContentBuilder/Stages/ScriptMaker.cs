@@ -3,7 +3,7 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>The scripts of the stages. They are copied unchanged, but whatever could not be played is reported here.</summary>
+/// <summary>Copies the scripts of the stages unchanged, and reports everything that could not be played.</summary>
 public sealed class ScriptMaker : IMaker
 {
     private const string Common = "sheets/TC/CSV/gamecsv_common/talk_common.tsv";
@@ -20,7 +20,7 @@ public sealed class ScriptMaker : IMaker
         output.Add(source.Name, sheet);
     }
 
-    /// <summary>All other mistakes are checked again whenever the game's code changes, since that decides what can be played.</summary>
+    /// <summary>The other mistakes depend on the game's code, so they are checked again whenever that has changed.</summary>
     public IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles)
     {
         List<(int Line, GameCSVData Row)> rows = Read(source);
@@ -41,10 +41,10 @@ public sealed class ScriptMaker : IMaker
 
     internal static bool IsScript(Source source) => source.Ending == ".tsv" && source.Path.Contains("/CSV/gamecsv_", StringComparison.Ordinal);
 
-    /// <summary>What the rows name, by the game's own rules.</summary>
+    /// <summary>The bundles that the rows need, determined by the game's own code.</summary>
     internal static IEnumerable<string> BundlesOf(Source source) => StageBundles.ProcessCSVData(Read(source).Select(row => row.Row)).Bundles;
 
-    /// <summary>The rows with their lines in the file; empty ones only keep others apart.</summary>
+    /// <summary>The rows with their line numbers. Empty rows only separate others.</summary>
     private static List<(int Line, GameCSVData Row)> Read(Source source)
     {
         string[] lines = TextMaker.Read(source).Split('\n');

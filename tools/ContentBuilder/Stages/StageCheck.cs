@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>Finds what a stage requires but never provides: flags, things, talks, layers, answers. Each of these would leave the player stuck.</summary>
+/// <summary>Finds what a stage requires but never provides: flags, items, talks, layers, answers. Each of these would leave the player stuck.</summary>
 public sealed class StageCheck
 {
     private readonly IReadOnlyCollection<GameCSVData> _rows;
@@ -17,9 +17,9 @@ public sealed class StageCheck
     private readonly string _stage;
 
     /// <param name="common">The talks that all stages share.</param>
-    /// <param name="items">All things that can be found in the game.</param>
-    /// <param name="people">The sheet of their notes.</param>
-    /// <param name="mapAt">The text of the map at a path, or null.</param>
+    /// <param name="items">All items in the game.</param>
+    /// <param name="people">The sheet with the notes about people.</param>
+    /// <param name="mapAt">Returns the text of the map at a path, or null.</param>
     public StageCheck(
         string stage, IReadOnlyCollection<GameCSVData> rows, IEnumerable<GameCSVData> common, IReadOnlyCollection<string> items, Grid people,
         Func<string, string?> mapAt)
@@ -47,21 +47,21 @@ public sealed class StageCheck
         foreach (GameCSVData row in _rows)
         {
             if (row.Index_Bg != "" || GameDataDictionary.IsOpening(row.Index_SearchTag))
-                place = row.Index_Bg;                       // without one, a block can begin in any of them
+                place = row.Index_Bg;                       // without a place, a block can start in any of them
             foreach (string layer in LayersOf(row).Where(layer => !IsIn(place, layer)))
                 yield return (row, "BgOption", $"there is no \"{layer}\" in {(place == "" ? "any place" : place)}");
             foreach (string flag in FlagsAskedBy(row).Where(flag => !_stock.Sets(flag)))
-                yield return (row, "NextTag", $"nobody sets the flag \"{flag}\"");
+                yield return (row, "NextTag", $"nothing sets the flag \"{flag}\"");
             foreach (string stage in StagesAfter(row).Where(stage => !StageBundles.IsWritten(stage) && !IsToCome(stage)))
                 yield return (row, "NextTag", $"there is no stage \"{stage}\"");
             if (row.Index_SearchTag.RemoveFromEnd("-e") is var tag && tag.IndexOf(GameItemsController.Mark, StringComparison.Ordinal) is > 0 and var at && !_stock.Items.Contains(tag[at..]))
                 yield return (row, "SearchTag", $"there is no way to get \"{tag[at..]}\"");
             if (row.NextTagType == enumTextNextType.JinmonTeiji && row.Index_NextTag != "teiji_customize" && !CanBeAnswered(row.Index_NextTag))
-                yield return (row, "NextTag", $"the question has no right answer; write a block \"{row.Index_NextTag}_\" and what is to be shown");
+                yield return (row, "NextTag", $"the question has no right answer; write a block \"{row.Index_NextTag}_…\" that ends with the id of the item or person to show");
             foreach ((string key, string value) in row == _headerRow ? [] : row.Dict_Actions)
             {
                 if (key == "autozoom" && !_places.Exists(value.RemoveFromEnd(GameBackgroundController.HideClose)))
-                    yield return (row, "CustomTag", $"there is no close look \"{value}\"");
+                    yield return (row, "CustomTag", $"there is no close-up \"{value}\"");
                 if (key == "delete_item" && !_stock.Items.Contains(value))
                     yield return (row, "CustomTag", $"there is no way to get \"{value}\"");
             }
@@ -74,7 +74,7 @@ public sealed class StageCheck
     private bool IsIn(string place, string layer) =>
         _places.HasLayer(place, layer) || place == "" && _places.Layers.Exists(known => known.Path == layer);
 
-    /// <summary>The views of which the script speaks.</summary>
+    /// <summary>The places and close-ups that the script mentions.</summary>
     private IEnumerable<string> Named() =>
     [
         .. GameStageData.Filled(_header.listbg).Select(entry => entry.Split('@')[0]), .. _rows.Select(row => row.Index_Bg).Where(place => place != ""),
@@ -89,7 +89,7 @@ public sealed class StageCheck
             if (parts[0] != "btn_map" && !_places.Exists(parts[0]))
                 yield return $"there is no place \"{parts[0]}\"";
             foreach (string flag in Flags(parts.ElementAtOrDefault(1)).Where(flag => !_stock.Sets(flag)))
-                yield return $"nobody sets the flag \"{flag}\"";
+                yield return $"nothing sets the flag \"{flag}\"";
         }
         foreach (string entry in GameStageData.Filled(_header.listitem))
         {
@@ -117,10 +117,10 @@ public sealed class StageCheck
             {
                 bool isView = type is GameMainController.AutoTalkType.MoveToBackground or GameMainController.AutoTalkType.AtBackground or GameMainController.AutoTalkType.MoveToZoom;
                 if (isView ? !_places.Exists(text) : !_stock.Sets(text))
-                    yield return isView ? $"there is no place \"{text}\"" : $"nobody sets the flag \"{text}\"";
+                    yield return isView ? $"there is no place \"{text}\"" : $"nothing sets the flag \"{text}\"";
             }
             foreach (string word in GameMainController.AutoTalkData.UnknownWords(entry))
-                yield return $"\"{word}\" is no condition; there are {string.Join(", ", GameMainController.AutoTalkData.Words.Keys)}";
+                yield return $"\"{word}\" is not a condition; there are {string.Join(", ", GameMainController.AutoTalkData.Words.Keys)}";
         }
         if (_header.gameover_stage is { Length: > 0 } lost && !StageBundles.IsWritten(lost))
             yield return $"there is no stage \"{lost}\"";
@@ -131,7 +131,7 @@ public sealed class StageCheck
         .Where(way => way.StartsWith("csv", StringComparison.Ordinal) && way != "csv")
         .Select(StageExit.StageOf);
 
-    /// <summary>The chart shows it already, or it would begin the next chapter.</summary>
+    /// <summary>True if the stage chart shows it already, or if it would be the start of the next chapter.</summary>
     private bool IsToCome(string stage) =>
         stage == $"{_stage[0] - '0' + 1}_1" || StageDataManager.SODB_StoryStatus.SODataBase.Exists(row => row.StoryNo == stage);
 
@@ -144,7 +144,7 @@ public sealed class StageCheck
 
     private static IEnumerable<string> Flags(string? condition) => (condition ?? "").Split(',').Select(item => item.Split(':')[0]);
 
-    /// <summary>By something that she can have, or by somebody whose portrait she has.</summary>
+    /// <summary>True if the player can show the right answer: an item that she can have, or a person whose portrait she has.</summary>
     private bool CanBeAnswered(string question) => _stock.Blocks.Keys
         .Where(tag => tag.StartsWith($"{question}_", StringComparison.Ordinal))
         .Select(tag => tag[(question.Length + 1)..])

@@ -4,8 +4,8 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>What a stage can show and play, asked row by row from its first on.</summary>
-/// <param name="bundles">All there are.</param>
+/// <summary>Checks whether everything exists that a stage shows and plays. The rows must be checked in order, from the first on.</summary>
+/// <param name="bundles">All bundles.</param>
 internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, IReadOnlyDictionary<string, Bundle> bundles)
 {
     private readonly string[] _names = FirstColumn("TC/CSV/appcommon/AppCommon_CharaNameList");
@@ -19,10 +19,10 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
 
     private readonly Dictionary<RowAsset, Node?> _made = [];
 
-    /// <summary>All things that can be found in the game.</summary>
+    /// <summary>All items in the game.</summary>
     public string[] Items { get; } = FirstColumn("TC/CSV/gamesetting/ItemExplain");
 
-    /// <summary>Who is noted in which stage.</summary>
+    /// <summary>The sheet that says which people appear in the notebook in which stage.</summary>
     public Grid People { get; } = TextLoader.ParseFromTextAsset(Sheet("TC/CSV/gamesetting/Character")) ?? Grid.Empty;
 
     /// <summary>The text of a map in its bundle.</summary>
@@ -41,7 +41,7 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
             if (!Has(asset))
                 yield return (asset.Column, $"there is no \"{asset.Path}\" in the bundle {asset.Bundle}");
             else if (!_open.Contains(asset.Bundle))
-                yield return (asset.Column, $"the bundle {asset.Bundle} must stand in the stage's \"listAB\"");
+                yield return (asset.Column, $"the bundle {asset.Bundle} must be listed in the stage's \"listAB\"");
             else if (asset.Path.StartsWith("still_spine/", StringComparison.Ordinal) && MistakeInFilm(asset, row) is { } reason)
                 yield return (asset.Column, reason);
         }
@@ -66,19 +66,19 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
         ("B", row.Index_B_StandChara, row.Index_B_Face, row.Index_B_Mouth), ("C", row.Index_C_StandChara, row.Index_C_Face, row.Index_C_Mouth),
     ];
 
-    /// <summary>A film tells its end by itself, or is a figure whose movement the row names.</summary>
+    /// <summary>A film must either report its own end, or be a figure whose movement the row names.</summary>
     private string? MistakeInFilm(RowAsset film, GameCSVData row)
     {
         Node? made = Make(film);
         string? movement = row.Dict_Actions.Where(action => action.Key == "auto_spine" && film.Column == "CustomTag").Select(action => action.Value.Split(','))
             .Where(words => words[0] == film.Bundle).Select(words => words.ElementAtOrDefault(1) ?? "").FirstOrDefault();
         if (movement is null)
-            return made?.Get<GameSpineAnimationBase>() is null ? $"\"{film.Bundle}\" does not tell its end, so only \"auto_spine#{film.Bundle},MOVEMENT\" can play it" : null;
+            return made?.Get<GameSpineAnimationBase>() is null ? $"\"{film.Bundle}\" does not report its end, so it can only be played by \"auto_spine#{film.Bundle},MOVEMENT\"" : null;
         Puppet? puppet = made?.GetBelow<Puppet>(includeHidden: true);
         return puppet?.Has(movement == "" ? puppet.Idle : movement) == true ? null : $"\"{film.Bundle}\" has no movement \"{movement}\"";
     }
 
-    /// <summary>Not in the tree: it never comes to life.</summary>
+    /// <summary>Creates a template outside of the tree, so that its components never start.</summary>
     private Node? Make(RowAsset asset)
     {
         RowAsset key = asset with { Column = "" };
@@ -91,7 +91,7 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
 
     private static string[] FirstColumn(string sheet) => [.. Sheet(sheet).Split('\n').Select(line => line.Split('\t')[0])];
 
-    /// <summary>The form that a place has in this stage.</summary>
+    /// <summary>The map that a place has in this stage.</summary>
     private string? MapOf(string place) => bundles.TryGetValue(place, out Bundle? bundle)
         ? new GameBackgroundData { BackgroundID = place, AtStage = stage }.ListPath.Select(bundle.Text).FirstOrDefault(text => text is not null)
         : null;

@@ -3,12 +3,12 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>Completes a map with what a writer may leave out: the game gets it as the editor would have saved it.</summary>
+/// <summary>Adds everything to a map that writers can leave out. The game gets the format in which the editor saves.</summary>
 internal static class StageMap
 {
     private const string LineMark = "|";
 
-    /// <summary>Attributes of the editor. All others are properties.</summary>
+    /// <summary>The editor's own attributes. All others become properties.</summary>
     private static readonly string[] Own =
     [
         "id", "name", "class", "visible", "opacity", "offsetx", "offsety", "width", "height", "tilewidth", "tileheight", "version", "tiledversion",
@@ -16,7 +16,7 @@ internal static class StageMap
         "color", "parallaxx", "parallaxy", "parallaxoriginx", "parallaxoriginy", "repeatx", "repeaty", "compressionlevel",
     ];
 
-    /// <summary>Turns attributes into properties, with lines separated by "|". A thing to tap is named after its picture.</summary>
+    /// <summary>Converts attributes to properties, with "|" as a line break. An object that can be tapped gets the name of its picture.</summary>
     public static void SpellOut(XElement map)
     {
         foreach (XElement owner in map.DescendantsAndSelf().Where(element => element == map || TmxLayer.IsLayer(element)).ToList())
@@ -32,10 +32,10 @@ internal static class StageMap
         }
     }
 
-    /// <summary>It only says what is different in one stage.</summary>
+    /// <summary>True if the map only contains the differences in one stage.</summary>
     public static bool IsPart(XElement map) => map.Attribute("tilewidth") is null && map.Attribute("tileheight") is null;
 
-    /// <summary>The map of a stage that only says what is different there; the rest stands in that of the place. The same map when it says all.</summary>
+    /// <summary>If a stage's map only contains differences, merges them into a copy of the place's map. Any other map is returned unchanged.</summary>
     public static XElement Complete(XElement map, Source source)
     {
         string way = WayToPlace(source.Path);
@@ -50,7 +50,7 @@ internal static class StageMap
         return place;
     }
 
-    /// <summary>File and line of a layer: where the stage changes it, or else where the place has it.</summary>
+    /// <summary>File and line of a layer: in the stage's map if it is changed there, otherwise in that of the place.</summary>
     /// <param name="map">The path of the map in its bundle.</param>
     public static string PlaceOf(string map, string layer, Source source)
     {
@@ -75,7 +75,7 @@ internal static class StageMap
         return $"{folder[..folder.LastIndexOf('/')]}/{WayToPlace(path)}{Path.GetFileName(path)}";
     }
 
-    /// <summary>A close look's own map lies beside the folders of the stages.</summary>
+    /// <summary>The maps of close-ups are in the parent folder of those for stages; those of places have a folder of their own.</summary>
     private static string WayToPlace(string path) => path.Split('/').ElementAtOrDefault(2) == "bg" ? "default/" : "";
 
     private static void Change(XElement owner, XElement by)

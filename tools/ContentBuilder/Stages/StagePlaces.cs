@@ -3,12 +3,12 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>A layer of a place or a close look, as one stage has it.</summary>
+/// <summary>A layer of a place or a close-up, as it is in one stage.</summary>
 /// <param name="Map">The path of its map in the bundle.</param>
-/// <param name="Path">The names of the layers around it and its own, joined by "/".</param>
+/// <param name="Path">The names of the layers around it and its own name, separated by "/".</param>
 public sealed record PlaceLayer(string View, string Map, string Path, TmxLayer Layer);
 
-/// <summary>The places and close looks that can be seen in a stage: those that its script names, and all to which they lead.</summary>
+/// <summary>The places and close-ups that can be seen in a stage: those in its script, and all that can be reached from there.</summary>
 public sealed class StagePlaces
 {
     private const string CloseLook = "zmbg_";
@@ -19,7 +19,7 @@ public sealed class StagePlaces
     private readonly Func<string, string?> _textOf;
     private readonly Dictionary<string, (string Path, TmxMap Map)?> _maps = new(StringComparer.Ordinal);
 
-    /// <param name="textOf">The text of a map at a path, or null.</param>
+    /// <param name="textOf">Returns the text of the map at a path, or null.</param>
     public StagePlaces(string stage, IEnumerable<string> named, Func<string, string?> textOf)
     {
         (_stage, _textOf) = (stage, textOf);
@@ -35,7 +35,7 @@ public sealed class StagePlaces
         }
     }
 
-    /// <summary>Of all of them, from back to front.</summary>
+    /// <summary>The layers of all of them, from back to front.</summary>
     public List<PlaceLayer> Layers { get; } = [];
 
     public static bool IsCloseLook(string view) => view.StartsWith(CloseLook, StringComparison.Ordinal);
@@ -43,13 +43,13 @@ public sealed class StagePlaces
     public static IEnumerable<string> CloseLooksOf(TmxLayer layer) =>
         layer.Properties.TryGetValue("tap_zoom", out string? zoom) ? [zoom.RemoveFromEnd(GameBackgroundController.HideClose)] : [];
 
-    /// <summary>The neighbours that a place names, without the folder of one that lies elsewhere.</summary>
+    /// <summary>The neighbours of a place, without the folders of those that are elsewhere.</summary>
     public static IEnumerable<string> LedToBy(TmxMap map) =>
         Ways.Select(way => map.Properties.GetValue(way)).Where(place => place != "").Select(place => place[(place.LastIndexOf('/') + 1)..]);
 
     public bool Exists(string view) => MapOf(view) is not null;
 
-    /// <summary>Whether a path names a layer: of the view that it begins with, or else of this one.</summary>
+    /// <summary>True if a layer exists. The path can start with a place or close-up; otherwise it refers to the given one.</summary>
     public bool HasLayer(string view, string path)
     {
         if (path.StartsWith("bg_", StringComparison.Ordinal) || IsCloseLook(path))

@@ -3,10 +3,10 @@ using Game.Story;
 
 namespace ContentBuilder;
 
-/// <summary>Everything that can occur in a stage: the blocks that begin, the flags that are set, and the things that are found.</summary>
+/// <summary>Everything that can happen in a stage: the blocks that can start, the flags that can be set, and the items that can be found.</summary>
 internal sealed class StageStock
 {
-    /// <summary>The story begins blocks with these tags by itself.</summary>
+    /// <summary>The game itself starts blocks with these tags.</summary>
     private static readonly string[] OfStory = ["s-", "tt-", "teiji"];
 
     private readonly HashSet<string> _begun = new(StringComparer.Ordinal) { StoryFlag.Begun };
@@ -42,18 +42,18 @@ internal sealed class StageStock
         }
     }
 
-    /// <summary>Those of the stage, and the ones that all stages share.</summary>
+    /// <summary>The blocks of the stage, and those that all stages share.</summary>
     public GameDataDictionary Blocks { get; }
 
-    /// <summary>What she can have.</summary>
+    /// <summary>The items that the player can have.</summary>
     public HashSet<string> Items { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>Whether the flag can be set. Saved flags can come from other stages.</summary>
+    /// <summary>True if the flag can be set. Saved flags may have been set in other stages.</summary>
     public bool Sets(string flag) => flag is "" or "count_osoto" || flag.StartsWith("save_", StringComparison.Ordinal) || _flags.Contains(flag)
         || Begins(flag) || Begins(flag.TrimStart(StoryFlag.Tapped(""))) || Begins(flag.TrimStart(StoryFlag.Answered("")))
         || flag.Contains("_puzzle_", StringComparison.Ordinal);
 
-    /// <summary>The talks that a tap on it, or the layer itself, can begin, with the thing in her hand that some ask for.</summary>
+    /// <summary>The talks that a layer, or a tap on it, can start. Some are followed by "@" and the item that the player must hold.</summary>
     public static IEnumerable<string> EntriesOf(TmxLayer layer) =>
     [
         .. Lines(layer, "tap_talk"), .. Lines(layer, "tap_talk_ng"),

@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.App;
 
-/// <summary>Shared by everything that downloads bundles while the player watches.</summary>
+/// <summary>Shared code for everything that downloads bundles while the player waits.</summary>
 public static class BundleDownload
 {
     private static readonly PerWorld<int> Latest = new(() => int.MaxValue);
@@ -12,7 +12,7 @@ public static class BundleDownload
     /// <summary>How long a full gauge stays visible.</summary>
     private const float MomentSeconds = 0.2f;
 
-    /// <summary>In MiB: from this size on the player is always asked, even where he would only be asked for more.</summary>
+    /// <summary>In MiB: the player is always asked about downloads of this size or more, even where the limit is normally higher.</summary>
     public static int AskAtLatestFrom { get => Latest.Value; set => Latest.Value = value; }
 
     private enum VoiceFiles
@@ -24,14 +24,14 @@ public static class BundleDownload
 
     private static VoiceFiles Voices => (VoiceFiles)PPManager.GetInt(PPKey.int_Option_iDownload_Voice);
 
-    /// <summary>Without the voices that the player does not want to download. What is on this device stays.</summary>
+    /// <summary>Leaves out the voices that the player does not want to download. Those that are already on this device are kept.</summary>
     public static string[] Wanted(IEnumerable<string> names) => [.. names.Where(name => Voices != VoiceFiles.Left || !IsVoice(name) || IsHere(name))];
 
-    /// <summary>Asks the player whether these bundles may be downloaded, if that is much. Answers yes by itself for less.</summary>
-    /// <param name="names">The bundles; those whose copies are current cost nothing.</param>
-    /// <param name="askFrom">In MiB.</param>
+    /// <summary>Asks the player whether these bundles may be downloaded. For a small download the answer is yes without a question.</summary>
+    /// <param name="names">The bundles. Those whose copies are current do not count.</param>
+    /// <param name="askFrom">The size, in MiB, from which the player is asked.</param>
     /// <param name="answer">Called once, before the routine ends.</param>
-    /// <param name="closingSeconds">A pause after the player has answered.</param>
+    /// <param name="closingSeconds">How long to wait after the player has answered.</param>
     public static IEnumerator Ask(IEnumerable<string> names, int askFrom, Action<bool> answer, float closingSeconds = MomentSeconds)
     {
         double size = 0;
@@ -56,7 +56,7 @@ public static class BundleDownload
         answer(isAccepted);
     }
 
-    /// <summary>Shows an error in words for the player; the technical reason is in the log.</summary>
+    /// <summary>Shows the player an error in plain words; the technical reason is logged.</summary>
     public static void Tell(string problem, Action<PopupCallback>? then)
     {
         Log.Note($"Bundles: {problem}");
@@ -64,7 +64,7 @@ public static class BundleDownload
         ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle", "ERROR"), text, "btn_close", then, PopupCloseMode.AutoAll);
     }
 
-    /// <summary>Opens bundles and downloads those that are missing, with the gauge of a view. Passes on the error, or null.</summary>
+    /// <summary>Opens bundles and downloads missing ones, with the gauge of a view. Calls back with the error, or null.</summary>
     public static IEnumerator Run(IReadOnlyList<string> names, LoadingView? view, Action<string?> then)
     {
         bool isOver = false;

@@ -5,8 +5,8 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>
-/// Downloads bundles before something happens that needs them. As a button it does so on a tap; code adds it to a node of its own and calls <see
-/// cref="AddLoadingAssetBundle"/>, and then it removes itself when it is done.
+/// Downloads bundles before an action that needs them. On a button, a tap starts this. Code adds the component to a node of its own and calls <see
+/// cref="AddLoadingAssetBundle"/>; the component then removes itself at the end.
 /// </summary>
 public sealed class ButtonAssetBundle : ButtonElastic
 {
@@ -15,7 +15,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
     // Set by the scene file
     public List<string> m_ListAssetBundle = [];
 
-    /// <summary>False: what follows comes at once, with the bundles or without them.</summary>
+    /// <summary>If false, the action follows at once, whether the bundles are there or not.</summary>
     public bool AlwayShowConfirmSize = true;
     public bool isShowDownloadingView = true;
     public bool isShowNowloading;
@@ -24,19 +24,19 @@ public sealed class ButtonAssetBundle : ButtonElastic
     private Routine? _run;
     private LoadingView? _view;
 
-    /// <summary>Raised on a tap instead of the check; the handler starts that itself with <see cref="isDone"/>.</summary>
+    /// <summary>If set, called on a tap instead of the check. The handler must start the check itself with <see cref="isDone"/>.</summary>
     public event Action? invokeBeforeMethod;
 
-    /// <summary>Raised once, when the bundles are there.</summary>
+    /// <summary>Raised once when the bundles are there.</summary>
     public event Action? invokeAfterMethod;
 
-    /// <summary>From this size on, in MiB, the player is asked.</summary>
+    /// <summary>The size, in MiB, from which the player is asked.</summary>
     private static int AskFrom => IsInGallery ? 50 : 20;
 
-    /// <summary>There each bundle is only one of many things to look at.</summary>
+    /// <summary>The limit is higher in the gallery, where each bundle is only one of many things to look at.</summary>
     private static bool IsInGallery => SceneLoadManager.GetActiveSceneName() == SceneName.Gallery;
 
-    /// <summary>Runs the action when all of these bundles are open: within this call if they are already.</summary>
+    /// <summary>Calls the action when all of these bundles are open. If they already are, it is called immediately.</summary>
     public void AddLoadingAssetBundle(Action action, IEnumerable<string> names, bool isConnectionView = false, bool showNowloading = true)
     {
         m_ListAssetBundle = [.. names];
@@ -51,7 +51,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
         isDone(isConnectionView);
     }
 
-    /// <summary>Starts the check, anew if it is running.</summary>
+    /// <summary>Starts the check, or restarts it.</summary>
     public void isDone(bool isConnectionView)
     {
         _run?.Stop();
@@ -107,7 +107,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
         after?.Invoke();
     }
 
-    /// <summary>However it ends, also with the button itself, no view of its own stays behind.</summary>
+    /// <summary>Removes its own loading view at the end, even if the button is destroyed meanwhile.</summary>
     private IEnumerator Bring(bool isConnectionView, Action then)
     {
         try

@@ -2,12 +2,12 @@ using Game.Framework;
 
 namespace Game.App;
 
-/// <summary>Tells the player that nothing can be saved: once in each scene, as soon as he can close the window that says so.</summary>
+/// <summary>Tells the player that nothing can be saved: once in each scene, as soon as he can close the popup.</summary>
 public sealed class FullDiskNotice : Component
 {
     private string _toldIn = "";
 
-    /// <summary>False before the title, where there are no texts yet.</summary>
+    /// <summary>Returns false before the title, where no texts are loaded yet.</summary>
     public static bool Tell()
     {
         if (GlobalText.Find_Common("Info_DiskFull") is not { } text || AppScene.Popup is not { } popups)

@@ -10,7 +10,9 @@ public enum NTPStatus
     Timeout = 99,
 }
 
-/// <summary>Keeps <see cref="TrustedNow"/> for all who read it without waiting: this component fetches the time again and again until it has it.</summary>
+/// <summary>
+/// Keeps <see cref="TrustedNow"/> up to date for code that reads it without waiting: this component requests the time repeatedly until it is known.
+/// </summary>
 public sealed partial class NTPTime : ExtendedBehaviour
 {
     public const int MAX_RETRY_COUNT = 100;
@@ -22,7 +24,7 @@ public sealed partial class NTPTime : ExtendedBehaviour
 
     public static NTPStatus WaitStatus => Here.Value.Status;
 
-    /// <summary>Forgets the time, and all tries with it.</summary>
+    /// <summary>Discards the time, and starts counting the attempts again.</summary>
     public static void ReacquisitionOfNowTime()
     {
         TrustedNow.Keep(null);
@@ -66,7 +68,7 @@ public sealed partial class NTPTime : ExtendedBehaviour
         ReacquisitionOfNowTime();
     }
 
-    /// <summary>Another request to a server may have brought a better reading.</summary>
+    /// <summary>Takes over the time if another request to a server has got it meanwhile.</summary>
     private static void TakeReading()
     {
         TrustedNow.Keep(NTPTimeManager.Instance!.Date);

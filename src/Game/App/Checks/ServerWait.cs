@@ -4,8 +4,8 @@ using Game.Framework;
 namespace Game.App;
 
 /// <summary>
-/// How the player waits for the servers. What he has not asked for never holds him up: it runs by <see cref="Background"/>, fails silently, and is tried again
-/// later. Waiting for what he has asked for can be cancelled.
+/// How the player waits for the servers. Requests that he did not make never delay him: they run in the <see cref="Background"/>, fail silently, and are
+/// repeated later. If he has to wait for one of his own, he can cancel.
 /// </summary>
 public static class ServerWait
 {
@@ -14,11 +14,11 @@ public static class ServerWait
     public const double BriefSeconds = 5;
 
     /// <summary>
-    /// Waits for an answer that the player's action needs. After a moment he sees that he is waiting, and a little later he may cancel: then nothing waits for
-    /// the answer any more, though it may still arrive.
+    /// Waits for an answer that the player's action needs. After a moment a view shows that he is waiting, and a little later he can cancel. Then nothing waits
+    /// for the answer any more, though it may still arrive.
     /// </summary>
-    /// <param name="question">The whole request.</param>
-    /// <param name="endsWithPlayer">The request stops when he cancels, and undoes what it has begun in a "finally".</param>
+    /// <param name="question">The routine with the whole request.</param>
+    /// <param name="endsWithPlayer">If true, cancelling also stops the routine, which must undo in a "finally" whatever it has begun.</param>
     public static IEnumerator For(IEnumerator question, bool endsWithPlayer = false)
     {
         Routine answer = Background.Run(question);
@@ -51,9 +51,7 @@ public static class ServerWait
         }
     }
 
-    /// <summary>
-    /// Runs something whose progress the player sees. Whenever it keeps him waiting for some seconds without asking him anything, he may cancel it.
-    /// </summary>
+    /// <summary>Runs a routine whose progress the player sees. If he has waited for some seconds without being asked anything, he can cancel it.</summary>
     public static IEnumerator Cancellable(Component owner, IEnumerator steps, Action? hasTurnedBack = null)
     {
         Routine way = owner.Run(steps);
@@ -82,7 +80,7 @@ public static class ServerWait
             Hide();
         }
         if (way.HasFailed)
-            hasTurnedBack?.Invoke();                    // otherwise nothing would go on from here
+            hasTurnedBack?.Invoke();                    // otherwise nothing would continue from here
 
         void TurnBack()
         {
@@ -97,7 +95,7 @@ public static class ServerWait
         }
     }
 
-    /// <summary>Waits a moment for something that only makes a screen richer. The screen goes on without it.</summary>
+    /// <summary>Waits briefly for optional details of a screen. If they do not arrive, the screen continues without them.</summary>
     public static IEnumerator Briefly(IEnumerator question)
     {
         Routine answer = Background.Run(question);

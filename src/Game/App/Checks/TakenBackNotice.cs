@@ -3,15 +3,15 @@ using Game.Framework;
 namespace Game.App;
 
 /// <summary>
-/// Tells the player by name what he has lost or regained because the back end has refused a change; it also replaces the window that has promised it to him.
-/// Never in a stage or at work: there it waits until he comes back.
+/// If the back end has refused a change, tells the player by name what he has lost or regained, in place of the popup that may still promise it to him. Never
+/// in a stage or at work: there it waits until he comes back.
 /// </summary>
 public sealed class TakenBackNotice : ExtendedBehaviour
 {
     private static readonly SceneName[] Quiet =
         [SceneName.Title, SceneName.Home, SceneName.StorySelect, SceneName.Shop, SceneName.Mission, SceneName.Gacha, SceneName.Gallery];
 
-    /// <summary>Prefixes of the save keys that matter to the player, and what is stored there: an item, or a text that names it.</summary>
+    /// <summary>Prefixes of the saved values that matter to the player, and how to name them: by an item, or by a text.</summary>
     private static readonly (string Start, string Thing)[] Things =
     [
         (PPKey.json_User_Coin, AppItemKey.appitem_coin),
@@ -27,7 +27,7 @@ public sealed class TakenBackNotice : ExtendedBehaviour
 
     private readonly List<string> _names = [];
 
-    /// <summary>The window that still shows the old values.</summary>
+    /// <summary>The manager of the scene that still shows the old values.</summary>
     private Node? _stale;
 
     protected override void OnCreated() => PPManager.TakenBack += Note;

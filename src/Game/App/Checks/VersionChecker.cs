@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.App;
 
-/// <summary>Asks the content host whether this game is too old, and leads the player to the new one.</summary>
+/// <summary>Asks the content host whether this version is too old, and leads the player to the new one.</summary>
 public sealed partial class VersionChecker : WaitBehaviour
 {
     public const int ForcedUpdate = 2;
@@ -15,10 +15,10 @@ public sealed partial class VersionChecker : WaitBehaviour
     private const string Tag = "home";
     private const string Sheet = "Zuv_Home_VersionCheck";
 
-    /// <summary>True: the newest version is taken from the host's list; false: from the store's page.</summary>
+    /// <summary>If true, the newest version is read from the host's list, otherwise from the store's page.</summary>
     public bool CheckJsonOnly = true;
 
-    /// <summary>Addresses with {0} for the game's id; set by the scene file. One without a host is a page of the content host.</summary>
+    /// <summary>An address with {0} for the game's id; set by the scene file. Without a host it is a page on the content host.</summary>
     public string _Android_Store = "";
 
     private TargetOSClass _target = new();
@@ -28,12 +28,12 @@ public sealed partial class VersionChecker : WaitBehaviour
 
     public string GetStoaURL => ServerAddresses.Current.PageAt(_Android_Store.Replace("{0}", AppInfo.Identifier, StringComparison.Ordinal));
 
-    /// <summary>The version of which the player does not want to be told again; without one the running version.</summary>
+    /// <summary>The version that the player does not want to be notified of again. By default this is the running version.</summary>
     public static string LoadSkipVersion => PPManager.GetString(PPKey.string_VERSION_UP_CHECK_KEY, AppInfo.Version);
 
     public void SaveSkipVersion() => PPManager.SetString(PPKey.string_VERSION_UP_CHECK_KEY, _target.NewVersion);
 
-    /// <summary>Passes on true when the title must not go on, because a popup leads the player away.</summary>
+    /// <summary>Calls back with true if the title must not continue, because a popup leads the player away.</summary>
     public IEnumerator AppVersionCheck(Action<bool> result)
     {
         bool isRead = true;
@@ -150,7 +150,7 @@ public sealed partial class VersionChecker : WaitBehaviour
         if (_quitsAfterwards)
             Device.Current.Quit();
         else
-            ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>()?.TapReaction(true);       // the page may be wanted once more
+            ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>()?.TapReaction(true);       // the page may be needed again
     }
 
     private sealed class VersionCheckList

@@ -3,16 +3,16 @@ using Game.Framework;
 
 namespace Game.App;
 
-/// <summary>Reads the sheets that change more often than the bundles, and are published on the content host.</summary>
+/// <summary>Reads sheets that change more often than the bundles, and are therefore published on the content host.</summary>
 public sealed partial class WebCSVReader : WaitBehaviour
 {
-    /// <summary>The sheet that was read last, as it came.</summary>
+    /// <summary>The original text of the last sheet.</summary>
     public string TextAsset { get; private set; } = "";
 
-    /// <summary>The last read succeeded.</summary>
+    /// <summary>True if the last read was successful.</summary>
     public bool isDone { get; private set; }
 
-    /// <summary>Passes on the text of a sheet, and whether it could be read.</summary>
+    /// <summary>Calls back with the text of a sheet, and with whether it could be read.</summary>
     public IEnumerator GetCSVFileToTextAsset(string fileName, Action<bool, string> result)
     {
         isDone = false;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.App;
 
-/// <summary>"+300": a gain that floats up over its counter and fades.</summary>
+/// <summary>Shows a gain ("+300") that floats up over its counter and fades.</summary>
 public sealed class DOAnimation_Text : ExtendedBehaviour
 {
     private const float Rise = 20f;

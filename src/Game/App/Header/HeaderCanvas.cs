@@ -1,6 +1,6 @@
 namespace Game.App;
 
-/// <summary>Moves the header between the picture that blurs and the sharp one.</summary>
+/// <summary>Switches the header between the picture that can be blurred and the one that stays sharp.</summary>
 public sealed class HeaderCanvas : Component
 {
     public Canvas TargetCanvas = null!;                 // set by the scene file

@@ -5,10 +5,10 @@ namespace Game.App;
 
 public sealed partial class HeaderManager
 {
-    /// <summary>What "back" does in this scene.</summary>
+    /// <summary>Called when the back button is pressed; set by the scene.</summary>
     public Action? AddBackAction { get; set; }
 
-    /// <summary>The menu, while it is open.</summary>
+    /// <summary>The menu; null while it is closed.</summary>
     public Node? go_Popup_HomeMenu { get; set; }
 
     public UIButton PlusButton => Button("MainUI/Common/StoryKey/btn_plus");
@@ -53,7 +53,7 @@ public sealed partial class HeaderManager
 
     public void Btn_StoryKey_Click_Tutorial() => PlaySound("cancel");
 
-    /// <summary>Only in the mini-games does the rank mean something.</summary>
+    /// <summary>The rank only matters in the mini-games.</summary>
     [FromContent]
     public void btn_UserRank_click()
     {

@@ -12,10 +12,10 @@ public sealed partial class HeaderManager
 
     private Coin_Reward CoinFlight => Part("Coin_Reward").Get<Coin_Reward>()!;
 
-    /// <summary>How the bar writes amounts.</summary>
+    /// <summary>Formats an amount as in the header.</summary>
     public static string Amount(int value) => value.ToString("#,0", CultureInfo.InvariantCulture);
 
-    // The stores change first, then their counters are refreshed. An amount above 0 floats over the counter after the delay.
+    // First change the stores, then refresh their counters here. An amount above 0 floats over the counter after the delay.
 
     public void RefreshHeader_UserRank(bool isHomeMode, int animationAddExpValue, float delayTime)
     {
@@ -30,14 +30,14 @@ public sealed partial class HeaderManager
 
     public void RefreshHeader_StoryKey() => Common_StoryKey.Get<Header_StoryKey>()!.RefreshViewStoryKey();
 
-    /// <summary>Both, after something was paid or given.</summary>
+    /// <summary>Updates both counters, after something was paid or given.</summary>
     public void RefreshHeader_Stores()
     {
         RefreshHeader_Coin(0, 0f);
         RefreshHeader_StoryKey();
     }
 
-    /// <summary>Every player holds the special pass.</summary>
+    /// <summary>Every player has the special pass.</summary>
     public void RefreshHeader_Specialpass()
     {
         foreach (Node rank in (Node[])[Common_LvHome, Common_LvMini])
@@ -47,10 +47,10 @@ public sealed partial class HeaderManager
         }
     }
 
-    /// <summary>Writes the coins at once.</summary>
+    /// <summary>Shows the number of coins without animation.</summary>
     public void Refresh_Coin() => Common_Coin.Part<Text>("text_Value").Value = Amount(CoinManager.GetCoinSumValue + CoinManager.TempCoinValue);
 
-    /// <summary>Coins fly from a place on the screen into their counter, which does not change by that.</summary>
+    /// <summary>Lets coins fly from a position on the screen to their counter. This does not change the counter.</summary>
     public void Animation_MoveCoin(Vector2 targetPosition, int coinCount)
     {
         if (coinCount > 0)
@@ -64,7 +64,7 @@ public sealed partial class HeaderManager
                 isFever: false);
     }
 
-    /// <summary>Removes everything that is still flying.</summary>
+    /// <summary>Removes all coins that are still flying.</summary>
     public void Animation_MoveCoinDestroy()
     {
         CoinFlight.DestroyCoinEffect();

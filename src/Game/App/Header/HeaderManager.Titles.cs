@@ -4,7 +4,7 @@ namespace Game.App;
 
 public sealed partial class HeaderManager
 {
-    /// <summary>The screens whose name is a picture; each member is part of that picture's name.</summary>
+    /// <summary>The screens whose title is a picture. The name of each member is part of that picture's name.</summary>
     public enum HeaderTitle
     {
         archive = 0,
@@ -20,7 +20,7 @@ public sealed partial class HeaderManager
         mission = 10,
     }
 
-    /// <summary>Names the screen. Two of them have a help button, which the scene binds.</summary>
+    /// <summary>Shows a screen's title. Two of them have a help button, whose action the scene sets.</summary>
     public void SetHeaderTitle(HeaderTitle data)
     {
         ShowTitle(Scene_header_scene01);
@@ -28,14 +28,14 @@ public sealed partial class HeaderManager
         Part("MainUI/Scene/header_scene01/img_title").Get<Image>()!.Sprite = Assets.Sprite($"header_title/header_title_{data}_jp");
     }
 
-    /// <summary>Names a job's spot and what goes on there.</summary>
+    /// <summary>Shows the name of a workplace and what is happening there.</summary>
     public void SetHeaderTitleAssist(JobSpot data, string titleMain, string textTitleSub)
     {
         ShowTextTitle(data == JobSpot.none ? null : Assets.Sprite($"header_title/assist_header_{data}"), hasTexts: true);
         SetTitles(titleMain, textTitleSub);
     }
 
-    /// <summary>Names a room to clean; without any text the picture of the cleaning game stands there.</summary>
+    /// <summary>Shows the name of the room that is being cleaned. Without a text, the title of the cleaning game is shown.</summary>
     public void SetHeaderTitleWorks(string? titleMain, string? textTitleSub)
     {
         bool hasTexts = !string.IsNullOrEmpty(titleMain) || !string.IsNullOrEmpty(textTitleSub);

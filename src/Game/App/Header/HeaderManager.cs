@@ -2,10 +2,10 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>Where the header is drawn.</summary>
+/// <summary>The layer on which the header is drawn.</summary>
 public enum HeaderRenderingMode
 {
-    /// <summary>With the scene, so that it blurs behind popups.</summary>
+    /// <summary>With the scene, so that it is blurred behind popups.</summary>
     UI = 0,
 
     /// <summary>In the sharp picture.</summary>
@@ -14,13 +14,13 @@ public enum HeaderRenderingMode
     /// <summary>The same, with the title and the back button in front of popups.</summary>
     SceneGroupFront = 2,
 
-    /// <summary>Where the gallery's own canvas stands.</summary>
+    /// <summary>On the gallery's own canvas.</summary>
     Gallery = 3,
 }
 
 /// <summary>
-/// The bar at the top of most screens: title and back button, rank, coins and story keys, home and menu. A scene picks one of three layouts,
-/// sets a title and says what "back" does; all of it stays until another scene changes it.
+/// The bar at the top of most screens: title and back button, rank, coins and story keys, home and menu. A scene selects one of three layouts, sets a title and
+/// the action of the back button; all of this stays until another scene changes it.
 /// </summary>
 public sealed partial class HeaderManager : ExtendedBehaviour
 {
@@ -63,15 +63,15 @@ public sealed partial class HeaderManager : ExtendedBehaviour
 
     public UIButton Menu_btn_home => Button("MainUI/Menu/btn_home");
 
-    /// <summary>For the screens of a feature.</summary>
+    /// <summary>The layout for the screens of features.</summary>
     public void InitHeaderMode_Common() => Arrange(isHome: false, hasKeys: true);
 
-    /// <summary>For the home screen, which binds the menu and plus buttons to handlers of its own.</summary>
+    /// <summary>The layout for the home screen, which sets its own actions for the menu and plus buttons.</summary>
     public void InitHeaderMode_Home() => Arrange(isHome: true, hasKeys: true);
 
     public void InitHeaderMode_MiniGame() => Arrange(isHome: false, hasKeys: false);
 
-    /// <summary>While the lessons of story selection run, nothing leads away.</summary>
+    /// <summary>During the lessons on the stage chart, the buttons that lead elsewhere are hidden or do nothing.</summary>
     public void Mode_StorySelect_Tutorial()
     {
         Menu_btn_home.Node.Active = false;
@@ -79,7 +79,7 @@ public sealed partial class HeaderManager : ExtendedBehaviour
         Bind(PlusButton, Btn_StoryKey_Click_Tutorial);
     }
 
-    /// <summary>Hides the bar at once, or shows it by a fade.</summary>
+    /// <summary>Hides the bar immediately, or fades it in.</summary>
     public void SetHeaderEnable(bool enable, float fade = 0f)
     {
         MainUIGroup.Active = enable;
@@ -103,7 +103,7 @@ public sealed partial class HeaderManager : ExtendedBehaviour
         headercanvas?.RenderingMode(mode == HeaderRenderingMode.UI ? HeaderRenderingMode.UI : HeaderRenderingMode.PopupFront);
     }
 
-    /// <summary>Lets nothing in the bar be pressed, or shows its buttons as locked.</summary>
+    /// <summary>Disables all buttons of the bar, or shows them as locked.</summary>
     public void UILock(bool isLock, bool isGreyedOut)
     {
         Node.Parent!.GetOrAdd<Group>().Interactable = !isLock;

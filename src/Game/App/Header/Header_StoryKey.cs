@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>The story keys: a lamp for each that comes back by itself, the time until the next one does, and the number in stock.</summary>
+/// <summary>The story keys: a lamp for each one that is refilled over time, the time until the next refill, and the number in stock.</summary>
 public sealed class Header_StoryKey : ExtendedBehaviour
 {
     private const int Lamps = 5;
@@ -34,7 +34,7 @@ public sealed class Header_StoryKey : ExtendedBehaviour
 
     protected override void OnUpdate(float delta) => _timer?.Update_RealTime();
 
-    /// <summary>Without a time the lamps have the height to themselves.</summary>
+    /// <summary>If there is no time to show, the lamps use the full height.</summary>
     private void ShowTime(DateTime? due)
     {
         text_TimeValue.End = due;

@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Game.App;
 
-/// <summary>The player's rank, and how far it is to the next one.</summary>
+/// <summary>The player's rank, and his progress towards the next one.</summary>
 public sealed class Header_UserRank : ExtendedBehaviour
 {
-    /// <summary>How long after its floating label a counter of the header changes.</summary>
+    /// <summary>The delay between the label that floats over a counter and the change of the counter.</summary>
     public const float CountAfterSeconds = 0.15f;
 
     // Set by the template
@@ -42,7 +42,7 @@ public sealed class Header_UserRank : ExtendedBehaviour
         if (text_Exp is null)
             return;
         text_Exp.Value = text;
-        text_Exp.Node.Active = text != "";                  // the bar has the height to itself
+        text_Exp.Node.Active = text != "";                  // without a text, the bar uses the full height
     }
 
     private void SetSlider(int least, int most, int value)

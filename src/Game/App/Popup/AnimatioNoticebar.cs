@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>A bar with news that comes in, stays a moment and goes. Then the next one may come.</summary>
+/// <summary>A bar with news that slides in, stays for a moment and slides out. Then the next one is shown.</summary>
 public sealed class AnimatioNoticebar : AnimationManager
 {
     private const string ClipName = "Am_Noticebar";

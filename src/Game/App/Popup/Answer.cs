@@ -1,8 +1,8 @@
 namespace Game.App;
 
 /// <summary>
-/// The player's answer to a window. A routine waits for it: <c>Answer&lt;bool> buys = GC_PopupController.Ask(title, text); yield return buys;</c> and then
-/// reads it. If the window disappears without an answer, as with its scene, that is a "no".
+/// The player's answer to a popup. A routine waits for it: <c>Answer&lt;bool> buys = GC_PopupController.Ask(title, text); yield return buys;</c>. If the popup
+/// disappears without an answer, for example with its scene, that counts as "no".
 /// </summary>
 public sealed class Answer<T>(PopUp_Common window) : IWait where T : struct
 {
@@ -11,7 +11,9 @@ public sealed class Answer<T>(PopUp_Common window) : IWait where T : struct
     /// <summary>Its content can be changed until the next frame.</summary>
     public PopUp_Common Window { get; } = window;
 
-    /// <summary>Returns why the player cannot say "yes" now, or null when he can. The reason is shown to him, and the window stays.</summary>
+    /// <summary>
+    /// Called when the player says "yes". If it returns a reason why that is not possible now, he sees it and the popup stays open; null accepts the answer.
+    /// </summary>
     public Func<string?>? WhyNotNow { get; set; }
 
     public T Value { get; private set; }

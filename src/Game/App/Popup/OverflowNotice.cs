@@ -1,6 +1,6 @@
 namespace Game.App;
 
-/// <summary>A line of text over everything, which fades by itself after there was time to read it.</summary>
+/// <summary>A line of text over everything, which fades out by itself when there was enough time to read it.</summary>
 public sealed class OverflowNotice : Component
 {
     private const float LeastSeconds = 1f;
@@ -13,7 +13,7 @@ public sealed class OverflowNotice : Component
 
     private Tween? _fade;
 
-    /// <summary>Returns how long the notice stays.</summary>
+    /// <summary>Returns for how many seconds the notice stays.</summary>
     public float StartAnimation(string text, Action completion)
     {
         float stay = MathF.Max(LeastSeconds, text.Length / LettersPerSecond);

@@ -22,7 +22,7 @@ public abstract partial class PopUpManager
     private const float Grey = 0.6f;
     private const string CrossPath = "Cross";
 
-    private static readonly (string Path, string Sound)[] Buttons =         // by their numbers
+    private static readonly (string Path, string Sound)[] Buttons =         // in the order of the buttons' indices
     [
         ("Fields/Buttons/Button_Close", "cancel"),
         ("Fields/Buttons/Button_1", "start"),
@@ -34,7 +34,7 @@ public abstract partial class PopUpManager
         ("Fields/Buttons/Button_MovieAds", "button"),
     ];
 
-    /// <summary>What a tap beside the window presses; set by the template.</summary>
+    /// <summary>The button that a tap beside the popup presses; set by the template.</summary>
     public UIButton? uib_BackButton;
 
     private readonly string[] _buttonSounds = [.. Buttons.Select(button => button.Sound)];
@@ -50,16 +50,16 @@ public abstract partial class PopUpManager
 
     public void BackgroundCloseButton_EnableCheck() => Button_BackgroundCloseinteractable = true;
 
-    /// <summary>Shows a button with a label, which may be a common text's key; an empty one hides it.</summary>
+    /// <summary>Shows a button with a label, which may be the key of a common text. An empty label hides the button.</summary>
     public void SetBtn(PopupBtnIndex index, string text, bool interactable = true, string imageName = "", string sound = "")
     {
         GetUIButton(index).GreyedOut(!interactable, true, true, Grey);
         SetBtn_Enable(index, text != "");
         text = Words(text);
-        if (text != "" && ButtonNode(index).Find("Text") is { } label)         // arrows have none
+        if (text != "" && ButtonNode(index).Find("Text") is { } label)         // arrow buttons have no text
             label.Get<Text>()!.Value = text;
         if (index == PopupBtnIndex.BtnClose && imageName == "")
-            imageName = text == Words("btn_ok") || text == Words("btn_yes") ? "button" : "button_lacquer";      // buttons that agree are red
+            imageName = text == Words("btn_ok") || text == Words("btn_yes") ? "button" : "button_lacquer";      // buttons that say yes are red
         SetBtn_ImageChange(index, imageName, sound);
         BackgroundCloseButton_EnableCheck();
     }
@@ -72,7 +72,7 @@ public abstract partial class PopUpManager
             SetBtn_Sound(index, sound);
     }
 
-    /// <summary>Greys a button out. A text takes the place of its label and tells why.</summary>
+    /// <summary>Greys a button out. A text can replace its label, to tell the player why.</summary>
     public void SetBtn_Lock(PopupBtnIndex index, bool isGreyedOut, bool buttonClickOFF = true, string overlapText = "")
     {
         UIButton button = GetUIButton(index);
@@ -83,7 +83,7 @@ public abstract partial class PopUpManager
         }
         button.GreyedOut(true, true, true, Grey);
         if (button.Get<ButtonFace>() is { } face)
-            face.Label = null;                          // it would grey this text, too
+            face.Label = null;                          // otherwise it would turn this text grey, too
         Text label = Label(index);
         label.Value = overlapText;
         label.Color = new Color(1f, 1f, 0f);
@@ -110,7 +110,7 @@ public abstract partial class PopUpManager
         FitButtons();
     }
 
-    /// <summary>The sound of a press; empty for none.</summary>
+    /// <summary>The sound of a button when it is pressed; empty for none.</summary>
     public void SetBtn_Sound(PopupBtnIndex index, string? sound) => _buttonSounds[(int)index] = sound ?? "";
 
     public void SetBtn_TextProperties(PopupBtnIndex index, float fontSize, float lineSpacing)
@@ -131,7 +131,7 @@ public abstract partial class PopUpManager
         Show(CrossPath, false);
     }
 
-    /// <summary>A small window can have many buttons: then they are smaller.</summary>
+    /// <summary>Makes the buttons smaller if a small popup has many.</summary>
     private void FitButtons()
     {
         Node row = GetTransform_ButtonField;

@@ -12,17 +12,17 @@ public abstract partial class PopUpManager
     private const string CenterPath = "Fields/Body/TextCenter";
     private const string ImagePath = "Fields/Body/Image";
 
-    /// <summary>Puts the body text into the centred or the scrolling field; set by the template.</summary>
+    /// <summary>Shows the body text in a centred or a scrolling field, depending on its length; set by the template.</summary>
     public UI_TextFieldAutoChange? TextFieldAutoChange;
 
-    /// <summary>What was made of a body template.</summary>
+    /// <summary>The node that was created from the body template.</summary>
     public Node? TemplateObject { get; private set; }
 
     public Node GetTransform_AllField => Part(FieldsPath);
 
     public Node GetTransform_ButtonField => Part("Fields/Buttons");
 
-    /// <summary>An empty header is no header.</summary>
+    /// <summary>An empty text hides the header.</summary>
     public void SetText_Header(string text)
     {
         Show(HeaderPath, text != "");

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>How a popup comes and goes: Play moves, the other two jump to the end; Skip leaves what is visible visible.</summary>
+/// <summary>How a popup opens or closes: Play animates it, the other two jump to the end. With Skip, a popup that is visible stays visible.</summary>
 public enum PopupAnimationMode
 {
     Wait = 0,
@@ -13,8 +13,8 @@ public enum PopupAnimationMode
 }
 
 /// <summary>
-/// A popup window: it fills the parts of its template, opens and closes, and reports one pressed button. After a press it takes no more
-/// input until it opens again or its caller lets it.
+/// A popup: it fills the parts of its template, opens and closes, and reports which button was pressed. After a press it accepts no more input until it opens
+/// again or its caller allows it.
 /// </summary>
 public abstract partial class PopUpManager : ExtendedBehaviour
 {
@@ -32,20 +32,20 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     private Action? _openDone;
     private Action? _closeDone;
 
-    /// <summary>Whether closing ends the window, or only hides it until it comes back.</summary>
+    /// <summary>If true, the popup is destroyed when it closes; otherwise it is only hidden and can open again.</summary>
     public bool Setbool_DestroyPopup { set => _destroysItself = value; }
 
-    /// <summary>Called once, when the window ends by closing.</summary>
+    /// <summary>Called once, when the popup closes and is destroyed.</summary>
     public Action? DestroyPopupCallback { get; set; }
 
-    /// <summary>Called with the number of the pressed button.</summary>
+    /// <summary>Called with the index of the pressed button.</summary>
     public Action<int>? PopupCallBack { get; set; }
 
     public Action? RunAfterOpenAnimationEnds { get; set; }
 
     public Action? RunAfterCloseAnimationEnds { get; set; }
 
-    /// <summary>Its close button is there and can be pressed.</summary>
+    /// <summary>True if its close button exists and can be pressed.</summary>
     public bool CanBeClosed => Node.Find(Buttons[(int)PopupBtnIndex.BtnClose].Path)?.Get<UIButton>() is { IsInteractable: true };
 
     private Group WindowGroup => _group ??= Node.GetOrAdd<Group>();
@@ -55,12 +55,12 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         SetText_Header("");
         BodyField_AllHide();
         ButtonAll_Hide();
-        uib_BackButton?.Get<TapArea>()?.Shape = static _ => true;       // also while the window unfolds: what lies behind it is not to be tapped
+        uib_BackButton?.Get<TapArea>()?.Shape = static _ => true;       // even while the popup is opening, what lies behind it cannot be tapped
         WindowGroup.Alpha = 0f;
         TapReaction(false);
     }
 
-    /// <summary>Whether the window takes input.</summary>
+    /// <summary>Switches the popup's input on or off.</summary>
     public void TapReaction(bool enable) => WindowGroup.Interactable = enable;
 
     public virtual void AnimationPlay_OPEN(PopupAnimationMode mode = PopupAnimationMode.Play, Action? action = null, float wait = 0f)
@@ -92,7 +92,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         });
     }
 
-    /// <summary>A button was pressed: its sound, a short moment, then the callback.</summary>
+    /// <summary>Called when a button is pressed: plays its sound, waits a moment, then calls back.</summary>
     [FromContent]
     public virtual void Btn_Click_Event(int eventNumber)
     {
@@ -109,7 +109,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     }
 
     /// <summary>
-    /// Enter presses the red button, if there is only one, or the only button. Windows that have just opened ignore the key: it was meant for something else.
+    /// Enter presses the only red button, or the only button of all. Popups that have just opened ignore the key, because it was meant for something else.
     /// </summary>
     public void Agree()
     {
@@ -121,7 +121,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
             only.OnPointerClick(new Pointer(0));
     }
 
-    /// <summary>What the back key and a tap beside the window do, too.</summary>
+    /// <summary>Called by the back key and by a tap beside the popup, too.</summary>
     [FromContent]
     public void PressCloseButton()
     {
@@ -129,7 +129,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
             Btn_Click_Event((int)PopupBtnIndex.BtnClose);
     }
 
-    /// <summary>A text field with the focus gets Enter itself; its owner can then call <see cref="Agree"/>.</summary>
+    /// <summary>If a text field has the focus, it receives Enter itself; its owner can then call <see cref="Agree"/>.</summary>
     protected override void OnUpdate(float delta)
     {
         if (Input.KeyDown("Enter"))
@@ -164,7 +164,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         Node.Destroy();
     }
 
-    /// <summary>Opens only when all its pictures are ready: otherwise its text would appear before its frame.</summary>
+    /// <summary>Waits until all pictures are ready, otherwise the text would appear before its frame.</summary>
     private IEnumerator Open()
     {
         while (!Assets.Prepare(Node))
@@ -189,7 +189,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         AnimationStartEvent_CLOSE();
         if (WindowGroup.Alpha <= 0f)
         {
-            EndClosing();                                   // nobody has seen it
+            EndClosing();                                   // it was never visible
             return;
         }
         Move(Vector2.One, AfterClosing, 1f, 0.5f, Ease.InSine, EndClosing);

@@ -2,10 +2,10 @@ using Game.Framework;
 
 namespace Game.App;
 
-/// <summary>The window of all confirmations and notices, in three sizes.</summary>
+/// <summary>The popup for all questions and notices, in three sizes.</summary>
 public class PopUp_Common : PopUpManager
 {
-    /// <summary>Shows the button that spends a ticket, with the count before and after; or says that there is none.</summary>
+    /// <summary>Shows the button that spends a ticket, with the number before and after, or a label that there are none.</summary>
     public void SetBtn_Ticket(string countBefore, string countAfter, string label = "", Sprite? icon = null)
     {
         SetBtn_Enable(PopupBtnIndex.BtnTicket, true);
@@ -33,7 +33,7 @@ public class PopUp_Common : PopUpManager
 
     public bool isButtonGreyedOut(PopupCallback button, bool skip = false) => !skip && GetUIButton((PopupBtnIndex)button).IsGreyedOut;
 
-    /// <summary>Replaces the callback. What the mode closes is closed first, so the callback may open other windows.</summary>
+    /// <summary>Replaces the callback. The mode closes popups before the callback is called, so the callback can open others.</summary>
     public void NewPopupCallBack(Action<PopupCallback, bool>? callback, PopupCloseMode closeMode = PopupCloseMode.AutoAll, bool skip = false) =>
         PopupCallBack = number =>
         {
@@ -62,7 +62,7 @@ public class PopUp_Common : PopUpManager
             button.Part<Image>(name).Sprite = icon;
     }
 
-    /// <summary>Lists neither scroll nor lay themselves out anew while the window changes its size.</summary>
+    /// <summary>While the popup changes its size, lists neither scroll nor update their layout.</summary>
     private void SetScrolling(bool isEnabled)
     {
         foreach (ScrollView view in Node.GetAllBelow<ScrollView>(includeHidden: true))

@@ -5,20 +5,20 @@ public sealed partial class PopupController
     private static readonly string[] CommonTemplates = ["PopUp_CommonS", "PopUp_CommonM", "PopUp_CommonL"];
 
     /// <summary>
-    /// Asks the player something, and closes with his answer: <c>Answer&lt;bool> buys = GC_PopupController.Ask(title, text); yield return buys;</c>.
-    /// The back key and a tap beside the window say "no".
+    /// Asks the player something, and closes when he has answered: <c>Answer&lt;bool> buys = GC_PopupController.Ask(title, text); yield return buys;</c>. The
+    /// back key and a tap beside the popup mean "no".
     /// </summary>
-    /// <param name="no">Labels may be keys of common texts. Without this button only "yes" closes the window.</param>
-    /// <param name="yes">Without this button the window only tells something.</param>
+    /// <param name="no">The label, which may be the key of a common text. If it is empty, only "yes" closes the popup.</param>
+    /// <param name="yes">The label. If it is empty, the popup only shows a message.</param>
     /// <param name="body">Shown instead of the text.</param>
     public Answer<bool> Ask(string title, string text = "", string no = "btn_no", string yes = "btn_yes", Popup size = Popup.S, Template? body = null) =>
         Ask(size, title, text, body, [no, yes], button => button != PopupCallback.ButtonClose);
 
-    /// <summary>The same with up to four buttons; the first is the one that closes.</summary>
+    /// <summary>The same with up to four buttons. The first is the close button.</summary>
     public Answer<PopupCallback> Choose(string title, string text, string[] buttons, Popup size = Popup.S, Template? body = null) =>
         Ask(size, title, text, body, buttons, button => button);
 
-    // A text, one or two buttons, and a callback that also learns whether the button was greyed out
+    // A text, one or two buttons, and a callback with the pressed button, and whether it was enabled
     public PopUp_Common ShowPopupText(Popup type, string header, string body, string closeText, string firstText,
         Action<PopupCallback, bool>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
         CreateCommonPopup(type, header, body, null, closeText, firstText, callback, closeMode);
@@ -35,7 +35,7 @@ public sealed partial class PopupController
         Action<PopupCallback>? callback, PopupCloseMode closeMode = PopupCloseMode.Manual) =>
         CreateCommonPopup(type, header, body, null, closeText, "", Plain(callback), closeMode);
 
-    /// <summary>A notice: any button closes it.</summary>
+    /// <summary>A notice that any button closes.</summary>
     public PopUp_Common ShowPopupText(Popup type, string header, string body, string closeText, PopupCloseMode closeMode = PopupCloseMode.AutoAll) =>
         CreateCommonPopup(type, header, body, null, closeText, "", null, closeMode);
 
@@ -55,7 +55,7 @@ public sealed partial class PopupController
     public PopUp_Common ShowPopupTemplate(Popup type, string header, Template body, string closeText, PopupCloseMode closeMode = PopupCloseMode.AutoAll) =>
         CreateCommonPopup(type, header, "", body, closeText, "", null, closeMode);
 
-    // Up to four buttons, each of which closes everything, unless the flag is off
+    // Up to four buttons, each of which closes all popups, unless the flag is false
     public PopUp_Common ShowPopupText(PopupType type, string header, string body, string closeText, string text1, string text2,
         Action<PopupCallback>? callback, bool isCloseAll = true) =>
         ShowPopup_Bass(type, header, body, null, [closeText, text1, text2], callback, isCloseAll);
@@ -63,7 +63,7 @@ public sealed partial class PopupController
     public PopUp_Common ShowPopupText(PopupType type, string header, string body, string closeText, Action<PopupCallback>? callback, bool isCloseAll = true) =>
         ShowPopup_Bass(type, header, body, null, [closeText], callback, isCloseAll);
 
-    /// <summary>The common window with any content. A label that is a common text's key shows that text.</summary>
+    /// <summary>Opens the common popup with any content. Labels that are keys of common texts are replaced by those.</summary>
     public PopUp_Common CreateCommonPopup(Popup type, string header, string body, Template? template, string closeText, string firstText,
         Action<PopupCallback, bool>? callback, PopupCloseMode closeMode) =>
         Open(type, header, body, template, [closeText, firstText], callback, closeMode);
@@ -84,7 +84,7 @@ public sealed partial class PopupController
                 popup.TapReaction(true);
                 return;
             }
-            Close(popup, isAll: false);                 // first, for the answer may open another one
+            Close(popup, isAll: false);                 // first, because the callback may open another one
             answer.Give(valueOf(button));
         }, PopupCloseMode.Manual);
         return answer;

@@ -14,7 +14,7 @@ public sealed partial class PopupController
     private Node? _customOverlay;
     private Tween? _overlayFade;
 
-    /// <summary>Darkens and blurs what lies behind the popups. While a custom popup is shown it stays so.</summary>
+    /// <summary>Darkens and blurs everything behind the popups. While a custom popup is open, this is not switched off.</summary>
     public void PopupOverlayEnable(bool enable)
     {
         if (enable || !isShowCustomPopup)
@@ -28,7 +28,7 @@ public sealed partial class PopupController
             imgPopupOverlay.Node.Active = true;
             imgPopupOverlay.Color = Color.Clear;
         }
-        _overlayFade?.Kill();                           // it would hide what this one shows
+        _overlayFade?.Kill();                           // otherwise it would hide what is shown now
         _overlayFade = imgPopupOverlay.FadeTo(overlay ? 1f : 0f, OverlaySeconds).OnDone(() => imgPopupOverlay.Node.Active = overlay);
         Blur(blur);
     }
@@ -42,7 +42,7 @@ public sealed partial class PopupController
         CamEfMng.instance?.BlurOff(CamEfMng.enumTgLay.Main, false, FullBlur, NoBlur, BlurSeconds);
     }
 
-    /// <summary>Shows a feature's own screen over everything, outside the stack.</summary>
+    /// <summary>Shows a feature's own screen on top of everything, outside the stack.</summary>
     public Node ShowCustomPopup(string path, bool playSound = true) => ShowCustomPopup(Template.Of(path), playSound);
 
     public Node ShowCustomPopup(Template template, bool playSound = true)
@@ -66,7 +66,7 @@ public sealed partial class PopupController
         CustomPopup_OverlayDestroy();
     }
 
-    /// <summary>Call it when a custom popup has closed itself.</summary>
+    /// <summary>Must be called when a custom popup has closed itself.</summary>
     public void CustomPopup_OverlayDestroy()
     {
         isShowCustomPopup = false;
@@ -76,7 +76,7 @@ public sealed partial class PopupController
         PopupOverlayEnable(overlay: false, blur: false);
     }
 
-    /// <summary>The blur is the main picture's, so the scene's interface and the header move into it and back.</summary>
+    /// <summary>Only the main picture can be blurred, so the scene's interface and the header are moved into it and back.</summary>
     private static void Blur(bool blur)
     {
         Camera? camera = blur ? AppScene.Camera?.CameraMain : AppScene.Camera?.CameraUI;

@@ -3,8 +3,8 @@ using Game.Framework.Util;
 namespace Game.App;
 
 /// <summary>
-/// The stack of popups. A new popup replaces the top one, which waits hidden and comes back later, or is added over it, and then the lower one stays visible.
-/// Custom popups, whole screens of a feature, are shown outside the stack.
+/// The stack of popups. A new popup either replaces the top one, which is hidden and comes back later, or is added on top of it, and the lower one stays
+/// visible. Custom popups, whole screens of a feature, are shown outside the stack.
 /// </summary>
 public sealed partial class PopupController : Component
 {
@@ -30,10 +30,10 @@ public sealed partial class PopupController : Component
 
     public bool isPopupShowing => isHavePopupShowing || isShowCustomPopup;
 
-    /// <summary>A popup is still closing; its callback comes after that.</summary>
+    /// <summary>True while a popup is closing; its callback has not been called yet.</summary>
     public bool isPopupClosing => _closing.Exists();
 
-    /// <summary>A custom popup is on screen, or a window that a scene shows itself.</summary>
+    /// <summary>True while a custom popup is open, or a scene shows a popup of its own.</summary>
     public bool isShowCustomPopup { get; set; }
 
     public Node GetObject_CanvasPopup => goCanvasPopup;
@@ -44,13 +44,13 @@ public sealed partial class PopupController : Component
 
     public Node? GetShowPopupObjct() => Top?.Node;
 
-    /// <summary>Opens a popup template over the present one or in its place. Its content can be changed until the next frame.</summary>
+    /// <summary>Opens a popup template, on top of the current popup or instead of it. Its content can be changed until the next frame.</summary>
     public T? ShowPopup<T>(PopupViewMode viewMode, string name, PopupAnimationMode mode = PopupAnimationMode.Play) where T : PopUpManager
     {
         if (name == "")
             return null;
         if (_stack.Count > 1 && StandsBehind(_stack[^2]))
-            Drop(_stack[^1]);                               // over the window behind there is one at a time
+            Drop(_stack[^1]);                               // only one popup at a time can be on top of another
         else if (viewMode == PopupViewMode.Add && Top is { } below)
             PopupSetParent(below.Node, enumTargetParentPanel.Back);
         T popup = Template.Of($"Popup/{name}").Create(goCanvasPopup).Get<T>()!;
@@ -65,7 +65,7 @@ public sealed partial class PopupController : Component
     }
 
     /// <summary>
-    /// Closes the top popup, and the one below opens again; or closes all of them, and then calls the action. The action is also called when the closed popup
+    /// Closes the top popup, so that the one below opens again; or closes all popups and then calls the action. The action is also called if the closed popup
     /// was the only one.
     /// </summary>
     public void PopupClose(bool isAll = false, Action? destroyAction = null)
@@ -74,7 +74,7 @@ public sealed partial class PopupController : Component
             Close(popup, isAll, destroyAction);
     }
 
-    /// <summary>Closes this popup, or all up to it. What has opened over it meanwhile stays.</summary>
+    /// <summary>Closes this popup, or with <paramref name="isAll"/> also those below it. Popups that were opened on top of it stay.</summary>
     public void Close(PopUpManager popup, bool isAll, Action? destroyAction = null)
     {
         int place = _stack.IndexOf(popup);
@@ -91,14 +91,14 @@ public sealed partial class PopupController : Component
         Settle();
     }
 
-    /// <summary>Closes all popups for something that comes at once in their place: the overlay and the blur stay.</summary>
+    /// <summary>Closes all popups because something else replaces them at once: the overlay and the blur stay.</summary>
     public void CloseAllButKeepOverlay(Action? destroyAction = null)
     {
         _keepsOverlay = isHavePopupShowing;
         PopupClose(isAll: true, destroyAction);
     }
 
-    /// <summary>Removes everything at once, notices included. No callback is called.</summary>
+    /// <summary>Removes everything immediately, including notices. No callbacks are called.</summary>
     public void PopupALLDestroy()
     {
         if (isPopupShowing || _closing.Exists())
@@ -110,7 +110,7 @@ public sealed partial class PopupController : Component
         DestroyNotices();
     }
 
-    /// <summary>Removes whatever belongs to the scene on the popups' layers, even if it is just closing or fading.</summary>
+    /// <summary>Removes everything that belongs to the scene from the popups' layers, even if it is just closing or fading.</summary>
     public void GoWithScene()
     {
         PopupALLDestroy();
@@ -135,7 +135,7 @@ public sealed partial class PopupController : Component
         _whenClosed = null;
     }
 
-    /// <summary>Moves something in front of the scene's interface or behind it, where it blurs with the scene.</summary>
+    /// <summary>Moves something in front of the scene's interface, or behind it, where it is blurred with the scene.</summary>
     public void PopupSetParent(Node target, enumTargetParentPanel panel)
     {
         Node? parent = panel switch
@@ -150,7 +150,7 @@ public sealed partial class PopupController : Component
 
     private bool StandsBehind(PopUpManager popup) => popup.Node.Parent == goCanvasPopup_Back;
 
-    /// <summary>Removes a popup from the stack. If it is visible, it closes with its animation.</summary>
+    /// <summary>Removes a popup from the stack. If it is visible, it closes with an animation.</summary>
     private void Drop(PopUpManager popup)
     {
         _stack.Remove(popup);
@@ -161,11 +161,11 @@ public sealed partial class PopupController : Component
             popup.Node.Destroy();
     }
 
-    /// <summary>One popup moves at a time: those that were replaced close, then the top one opens. Requests may come at any moment in between.</summary>
+    /// <summary>Only one popup moves at a time: a replaced one closes first, then the top one opens. Requests can come at any moment in between.</summary>
     private void Settle()
     {
         if (_closing.Exists())
-            return;                                         // when it has closed, this is called again
+            return;                                         // this is called again when it has closed
         if (_inFront.Exists() && _inFront != Top && !StandsBehind(_inFront))
         {
             PopUpManager popup = _closing = _inFront;

@@ -1,6 +1,6 @@
 namespace Game.App;
 
-/// <summary>Size of a popup, and whether it takes the place of the one on screen or sits on top of it.</summary>
+/// <summary>The size of a popup, and whether it replaces the current one or is added on top of it.</summary>
 public enum Popup
 {
     S = 0,
@@ -11,7 +11,7 @@ public enum Popup
     AddL = 5,
 }
 
-/// <summary>Sizes of the popups that close all others with them.</summary>
+/// <summary>The sizes of popups that close all others together with themselves.</summary>
 public enum PopupType
 {
     S = 0,
@@ -25,10 +25,10 @@ public enum PopupViewMode
     Add = 1,
 }
 
-/// <summary>What a press closes before the callback is called.</summary>
+/// <summary>Which popups a press closes before the callback is called.</summary>
 public enum PopupCloseMode
 {
-    /// <summary>The caller closes the popup.</summary>
+    /// <summary>None; the caller closes it.</summary>
     Manual = 0,
 
     /// <summary>Every popup closes.</summary>

@@ -3,9 +3,7 @@ using Game.Framework;
 
 namespace Game.App;
 
-/// <summary>
-/// The body of a popup whose text has pictures in it. A picture is a line of its own between two others, "[image]name[/image]"; "@" ends a line.
-/// </summary>
+/// <summary>The content of a popup with pictures between its lines of text. A picture has its own line, "[image]name[/image]"; "@" ends a line.</summary>
 public sealed partial class Popup_ImageTag : Component
 {
     private const float LayoutSeconds = 0.2f;
@@ -21,7 +19,7 @@ public sealed partial class Popup_ImageTag : Component
     {
         if (ScrollRect is not null)
         {
-            ScrollRect.Enabled = false;                     // until all cells have their places
+            ScrollRect.Enabled = false;                     // until all cells are positioned
             Tween.Call(Node, LayoutSeconds, SetDefault);
         }
         foreach (string piece in ConvertStringWithImageTag(text))
@@ -41,10 +39,10 @@ public sealed partial class Popup_ImageTag : Component
 
     public void SetDefault() => ScrollRect!.Enabled = true;
 
-    /// <summary>The name of the picture that a piece of text stands for; null for words.</summary>
+    /// <summary>The name of the picture in a piece of text; null if it is not a picture.</summary>
     public static string? PictureIn(string piece) => Picture().Match(piece) is { Success: true } picture ? picture.Groups["name"].Value : null;
 
-    /// <summary>The texts and the pictures, in their order.</summary>
+    /// <summary>Splits a text into texts and pictures, in order.</summary>
     public static List<string> ConvertStringWithImageTag(string text)
     {
         var pieces = new List<string>();
@@ -61,13 +59,13 @@ public sealed partial class Popup_ImageTag : Component
         void AddText(string part)
         {
             if (pieces.Count > 0 && part != "")
-                part = part[1..].TrimEnd('@');              // the line breaks are those of the pictures
+                part = part[1..].TrimEnd('@');              // the line breaks belong to the pictures
             if (part != "")
                 pieces.Add(part);
         }
     }
 
-    /// <summary>A picture anywhere in a text.</summary>
+    /// <summary>Matches a picture anywhere in a text.</summary>
     [GeneratedRegex(@"\[image\](?<name>.*?)\[/image\]")]
     internal static partial Regex Picture();
 

@@ -2,10 +2,10 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>A thing with its number: "×3".</summary>
+/// <summary>An item with its number: "×3".</summary>
 public sealed class AppItemIcon : ExtendedBehaviour<SceneBaseManager>
 {
-    // Set by the template. One of the two texts is there; only the second one takes colours.
+    // Set by the template, which has one of the two texts. Only the second one can change its colour.
     public Node? Frame;
     public Image IconImage = null!;
     public Text? ValueText;

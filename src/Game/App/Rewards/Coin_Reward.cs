@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Game.App;
 
-/// <summary>Earned coins on their way into the counter, one by one up to thirty.</summary>
+/// <summary>Earned coins that fly to the counter, one by one, up to thirty.</summary>
 public sealed class Coin_Reward : RewardFlight
 {
     private const int Most = 30;
 
-    /// <summary>Places are those of the screen.</summary>
+    /// <summary>Positions are in screen coordinates.</summary>
     public void startCoinEffect(int coinNo, Vector2 startPos, Vector2 endPos, float spanTime, float delayTime, bool isFever) =>
         Burst(Template.Of("coin_s"), Math.Min(coinNo, Most), startPos, delayTime, isFever, coin => Fly(coin, endPos, spanTime));
 

@@ -4,8 +4,8 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>
-/// The banner that shows what the player got: a band grows, the content fades in, two lines sweep across or slide apart, and a tap anywhere closes
-/// it three times as fast. Each opening prepares its animations anew.
+/// The banner that shows what the player got: a band grows, the content fades in, two lines sweep across or slide apart, and a tap anywhere closes it three
+/// times as fast. The animations must be prepared before each opening.
 /// </summary>
 public sealed partial class DOTw_ItemGet : Component
 {
@@ -35,14 +35,14 @@ public sealed partial class DOTw_ItemGet : Component
     private Action? _opened;
     private Action? _closed;
 
-    /// <summary>Lines that sweep begin by themselves after the opening.</summary>
+    /// <summary>If true, sweeping lines start automatically after the opening.</summary>
     public bool SetLineAnimationOutPlay { private get; set; } = true;
 
     public bool SetLineSoundPlay_Open { private get; set; } = true;
 
     public bool SetLineSoundPlay_Close { private get; set; } = true;
 
-    /// <summary>The lines slide apart with the opening and back with the closing; otherwise they sweep across, again and again.</summary>
+    /// <summary>If true, the lines slide apart when it opens and back when it closes. Otherwise they sweep across repeatedly.</summary>
     public bool SetDontPlayLineAnimationFlg { private get; set; }
 
     [FromContent]
@@ -52,7 +52,7 @@ public sealed partial class DOTw_ItemGet : Component
         AnimationPlay();
     }
 
-    /// <summary>Prepares an opening: with the usual animations, or with those that the caller has just set.</summary>
+    /// <summary>Prepares an opening, either with the default animations or with those that the caller has just set.</summary>
     public void AnimationInit(Action? playFinishAction, Action? reverseFinishAction, bool autoButtonEvent, bool animationAutoSetting)
     {
         TapScreenButtonEnable(interactable: false, enable: false);
@@ -78,7 +78,7 @@ public sealed partial class DOTw_ItemGet : Component
     }
 
     /// <param name="objectScale">Height of the band at the start, as a fraction.</param>
-    /// <param name="objectAlpha">Its alpha at the start, of 255.</param>
+    /// <param name="objectAlpha">Its alpha at the start, from 0 to 255.</param>
     /// <param name="baseTime">Seconds.</param>
     public void AnimationInit_Custom(float objectScale, byte objectAlpha, float baseTime)
     {

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Game.App;
 
-/// <summary>Earned experience on its way into the rank: a handful, not one for each point.</summary>
+/// <summary>Earned experience that flies to the rank: a few pieces, not one for each point.</summary>
 public sealed partial class Exp_Reward : RewardFlight
 {
     private const float SecondScatterSeconds = 0.3f;
 
     private Vector2 _end;
 
-    /// <summary>Lets all stay where they have scattered, until <see cref="PlayCompleteAnimation"/> sends them on.</summary>
+    /// <summary>If true, the pieces scatter and stay there until <see cref="PlayCompleteAnimation"/> is called.</summary>
     public bool isWaitCpmplete { get; set; }
 
     public void startExpEffect(int expNo, Vector2 startPos, Vector2 endPos, float spanTime, float delayTime, bool isFever)
@@ -25,7 +25,7 @@ public sealed partial class Exp_Reward : RewardFlight
         {
             Scatter(piece, SecondScatterSeconds);
             if (!isWaitCpmplete)
-                Fly(piece, endPos, spanTime);           // made last, so this tween decides the position
+                Fly(piece, endPos, spanTime);           // created last, so that this tween determines the position
         });
     }
 

@@ -11,7 +11,7 @@ public sealed class Exp_Reward_bound : ExtendedBehaviour<SceneBaseManager>
 
     public Curve Acurve = null!;                        // set by the template
 
-    /// <summary>Units a second, at most.</summary>
+    /// <summary>The maximum speed, in units per second.</summary>
     public float jumpForce = 120f;
 
     private Vector2 _speed;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.App;
 
-/// <summary>The glow that turns and breathes behind a reward, and a ring that bursts out of it.</summary>
+/// <summary>A rotating, pulsing glow behind a reward, and a ring that expands from it.</summary>
 public sealed class Icon_Particle : ExtendedBehaviour<SceneBaseManager>
 {
     private const float BurstSeconds = 1.2f;
@@ -18,7 +18,7 @@ public sealed class Icon_Particle : ExtendedBehaviour<SceneBaseManager>
     public bool IsCircleEffectOn;
     public float fCircleScale = 1.35f;
 
-    /// <summary>Lets the ring burst once more.</summary>
+    /// <summary>Plays the ring again.</summary>
     [FromContent]
     public void carclePlay()
     {

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>Small pictures that burst out of a place, scatter, and leave one after another for a counter.</summary>
+/// <summary>Small pictures that burst out of a position, scatter, and fly to a counter one after another.</summary>
 public abstract class RewardFlight : ExtendedBehaviour<SceneBaseManager>
 {
     private const float GapGrowth = 1.2f;
@@ -11,17 +11,20 @@ public abstract class RewardFlight : ExtendedBehaviour<SceneBaseManager>
     private const float ScatterWidth = 120f;
     private const float SparkleSeconds = 0.3f;
 
-    /// <summary>When two hundred land within a second, single sparks are invisible, and all their sounds together would be a bang.</summary>
+    /// <summary>
+    /// The minimum time between sparks: when two hundred pieces land within a second, single sparks are invisible, and all their sounds together would be far
+    /// too loud.
+    /// </summary>
     private const float SparkleGap = 0.05f;
 
     private static readonly Vector2 Shrunk = new(0.7f);
 
-    /// <summary>How they shrink and fly; set by the template.</summary>
+    /// <summary>The easing of their size and flight; set by the template.</summary>
     public Curve animCurve = null!;
 
     private double _sparkledAt = double.NegativeInfinity;
 
-    /// <summary>Each waits longer than the one before; with fever all gaps are the same.</summary>
+    /// <summary>Each piece waits longer than the one before. With fever all intervals are equal.</summary>
     protected void Burst(Template template, int count, Vector2 start, float step, bool isFever, Action<Node> leave)
     {
         float wait = step;
@@ -48,7 +51,7 @@ public abstract class RewardFlight : ExtendedBehaviour<SceneBaseManager>
     protected Tween Fly(Node piece, Vector2 end, float seconds) =>
         Tween.To(piece, () => piece.WorldPosition, value => piece.WorldPosition = value, end, seconds).Ease(animCurve).OnDone(() => Land(piece));
 
-    /// <summary>Takes away all that are still on their way.</summary>
+    /// <summary>Removes all pieces that are still flying.</summary>
     protected void Clear()
     {
         foreach (Node piece in Node.Children)

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>Applies the start-up settings once and then raises the flag for which the first scene waits.</summary>
+/// <summary>Applies the start-up settings once, and then sets the flag that the first scene waits for.</summary>
 public sealed partial class AppManager : ExtendedBehaviour
 {
     private const int DefaultFrameRate = 60;
@@ -15,12 +15,12 @@ public sealed partial class AppManager : ExtendedBehaviour
 
     public static AppManager? instance => One.Instance;
 
-    /// <summary>The player holds a finger on the dialogue box, which fast-forwards the story.</summary>
+    /// <summary>True while the player holds a finger on the dialogue box to fast-forward the story.</summary>
     public static bool bFastFlg { get => RunsFast.Value; set => RunsFast.Value = value; }
 
     public static bool AppManagerInitOK => IsReady.Value;
 
-    /// <summary>The steps are independent: one that fails is logged, and the game starts anyway.</summary>
+    /// <summary>The steps are independent: if one fails, that is logged, and the game starts anyway.</summary>
     public static void InitAppData()
     {
         Try(() => GlobalData.PlayPlatform = enumPlayPlatform.PC, "the platform");
@@ -47,7 +47,7 @@ public sealed partial class AppManager : ExtendedBehaviour
             PPManager.KeepPausedWrites();
     }
 
-    /// <summary>With a rate of 0 the window would wait for its next frame for ever.</summary>
+    /// <summary>With a rate of 0 the window would wait forever for its next frame.</summary>
     private static void SetFrameRate()
     {
         int rate = PPManager.GetInt(PPKey.int_Setting_FPS, DefaultFrameRate);
@@ -66,7 +66,7 @@ public sealed partial class AppManager : ExtendedBehaviour
         }
     }
 
-    /// <summary>Turns the screen as the player has chosen; else the device does so by itself.</summary>
+    /// <summary>Sets the orientation that the player has chosen; otherwise the device decides.</summary>
     private static void TurnScreen()
     {
         if ((Orientation)PPManager.GetInt(PPKey.int_Option_iScreenFixation) is not Orientation.Automatic and var chosen)

@@ -7,7 +7,7 @@ public sealed partial class AppScene
     private LoadingView? _loading;
     private OverflowNotice? _notice;
 
-    /// <summary>Set by every show of the loading view and cleared by every hide.</summary>
+    /// <summary>Set whenever a loading view is shown, and cleared whenever one is hidden.</summary>
     public bool isShowLoadingView { get; set; }
 
     public bool isEnableLodingView => _loading.Exists() && _loading.Node.ActiveInTree;
@@ -26,7 +26,7 @@ public sealed partial class AppScene
         return view;
     }
 
-    /// <summary>A view of its own, which the caller keeps and removes with <see cref="HideLoadingView"/>.</summary>
+    /// <summary>A separate view. The caller keeps it and removes it with <see cref="HideLoadingView"/>.</summary>
     public LoadingView ShowDownloadAssetbundleView(bool download, bool nowLoading, bool background)
     {
         LoadingView view = CreateLoadingView(background);
@@ -34,7 +34,7 @@ public sealed partial class AppScene
         return view;
     }
 
-    /// <summary>One hide ends the view, however many shows came before.</summary>
+    /// <summary>A single call ends the view, however often it was shown before.</summary>
     public void HideLoadingAndConnectingView(bool destroy)
     {
         isShowLoadingView = false;
@@ -57,7 +57,7 @@ public sealed partial class AppScene
         view = null;
     }
 
-    /// <summary>Shows a line for a short while, instead of the one before, and returns for how long.</summary>
+    /// <summary>Shows a line of text for a short time, replacing the previous one. Returns for how many seconds.</summary>
     public float ShowOverflowNotice(string text)
     {
         EndNotice();

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>The app object: it owns what survives every scene change, from the popups and the header to the fades and the loading view.</summary>
+/// <summary>The app object. It owns everything that survives a change of scene: popups, header, fades and loading view.</summary>
 public sealed partial class AppScene : Component
 {
     private const float RetrySeconds = 0.1f;
@@ -27,7 +27,7 @@ public sealed partial class AppScene : Component
 
     public static AppScene? instance => One.Instance;
 
-    /// <summary>Set by the features themselves, at the start of the game.</summary>
+    /// <summary>Set by the features at the start of the game.</summary>
     public static IFeatures? Features { get => Above.Value; set => Above.Value = value; }
 
     public static CameraMng? Camera => instance?._camera;
@@ -38,7 +38,7 @@ public sealed partial class AppScene : Component
 
     public static HeaderManager? HeaderMng => instance?._header;
 
-    /// <summary>Puts the app's canvases into the scene's two pictures. A scene that has no cameras yet is asked again.</summary>
+    /// <summary>Assigns the app's canvases to the scene's two pictures. If the scene has no cameras yet, this is repeated later.</summary>
     public void InitCanvasCamera()
     {
         if (Camera is not { CameraMain: { } main, CameraUI: { } ui })

@@ -4,19 +4,19 @@ using Game.Framework;
 namespace Game.App;
 
 /// <summary>
-/// The back key does what the player expects at that moment: it closes what is open, or leaves full screen, or presses "back", or asks whether to quit. A scene
-/// reports what it has open by <see cref="IBackKeyScene"/>.
+/// The back key does what the player expects at that moment: it closes what is open, leaves full screen, presses the back button, or asks whether to quit. A
+/// scene reports what it has open through <see cref="IBackKeyScene"/>.
 /// </summary>
 public sealed class BackKeyManager : ExtendedBehaviour
 {
     private const string BackKey = "Escape";
 
-    /// <summary>A second press this soon after closing something is not meant to quit the game.</summary>
+    /// <summary>If the key is pressed again this soon after it has closed something, it does not ask whether to quit.</summary>
     private const float SlipSeconds = 0.5f;
 
     private static readonly Singleton<BackKeyManager> One = new();
 
-    /// <summary>By scene: the steps that are tried in turn until one has acted. All other scenes have the last row.</summary>
+    /// <summary>For each scene, the steps that are tried in turn until one has done something. All other scenes use the last row.</summary>
     private static readonly (SceneName Scene, Func<BackKeyManager, bool>[] Steps)[] Rules =
     [
         (SceneName.StorySelect, [key => key.IsStorySelectLesson(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskScene(),
@@ -37,7 +37,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
 
     public static BackKeyManager? Instance => One.Instance;
 
-    /// <summary>Something that covers the whole scene. While it is there, the key only works for it, and for a popup that it has shown.</summary>
+    /// <summary>Something that covers the whole scene. While it is open, the key only affects this, and popups that it has opened.</summary>
     public IBackKeyScene? Cover { get; set; }
 
     private static IBackKeyScene? OpenScene => Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<IBackKeyScene>();
@@ -91,7 +91,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
             Device.Current.Quit();
     }
 
-    /// <summary>A popup lies over all else that is open. The key does what its close button does, which may be nothing.</summary>
+    /// <summary>Popups are on top of everything else. The key does the same as the popup's close button, which may be nothing.</summary>
     private static bool AnswerPopup()
     {
         if (GC_PopupController.GetShowPopupObjct()?.Get<PopUpManager>() is not { } popup)
@@ -120,7 +120,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
     private bool BackOrQuit()
     {
         if (GC_PopupController.isShowCustomPopup)
-            return true;                                // a feature's own screen has a way out of its own
+            return true;                                // a feature's own screen has its own way out
         if (LeaveFullScreen())
             return true;
         if (AppScene.HeaderMng is { SceneGroup.ActiveInTree: true } header)
@@ -134,17 +134,17 @@ public sealed class BackKeyManager : ExtendedBehaviour
     }
 }
 
-/// <summary>A scene's manager that has things of its own open, which the back key closes.</summary>
+/// <summary>For managers of scenes that can have something open which the back key should close.</summary>
 public interface IBackKeyScene
 {
-    /// <summary>Closes what comes before any popup; true when there was something, or when the key is to do nothing now.</summary>
+    /// <summary>Closes whatever comes before any popup. Returns true if there was something, or if the key should do nothing now.</summary>
     bool CloseByBackKey() => false;
 
-    /// <summary>Does what the key does when nothing else is open.</summary>
+    /// <summary>Called when nothing else is open. Returns true if it has done something.</summary>
     bool LeaveByBackKey() => false;
 }
 
-/// <summary>The header's menu, which may have opened a popup of its own.</summary>
+/// <summary>The header's menu, which may have opened its own popup.</summary>
 public interface IHomeMenu
 {
     void Init(Node menu);

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.App;
 
-/// <summary>Names the sheets that a scene needs, and tells the scene's manager when they can be read.</summary>
+/// <summary>Lists the sheets that a scene needs, and notifies the scene's manager when they are loaded.</summary>
 public abstract class CSVReadBase<T> : ExtendedBehaviour where T : SceneBaseManager
 {
     private T? _sceneManager;

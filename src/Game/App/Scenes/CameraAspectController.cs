@@ -1,6 +1,6 @@
 namespace Game.App;
 
-/// <summary>Fits the scene's picture to the window: very wide windows get bars left and right, very narrow ones above and below.</summary>
+/// <summary>Fits the scene's picture into the window: very wide windows get bars at the sides, very narrow ones above and below.</summary>
 public sealed partial class CameraAspectController : Component
 {
     public float x_aspect_MAX = 463;

@@ -1,6 +1,6 @@
 namespace Game.App;
 
-/// <summary>The cameras of the scene that is open.</summary>
+/// <summary>The cameras of the open scene.</summary>
 public sealed class CameraMng : Component
 {
     private Camera? _main;

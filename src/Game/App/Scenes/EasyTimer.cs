@@ -1,6 +1,6 @@
 namespace Game.App;
 
-/// <summary>Counts whole periods, by game time or by the wall clock, and pauses during a scene change. Its owner updates it once per frame.</summary>
+/// <summary>Counts whole periods by game time or by the wall clock. It pauses during a change of scene. Its owner must update it once per frame.</summary>
 public sealed class EasyTimer(float period, Action<float> lapseInTimeAction, Action<float>? updateAction = null)
 {
     private bool _isCounting = true;
@@ -15,7 +15,7 @@ public sealed class EasyTimer(float period, Action<float> lapseInTimeAction, Act
             if (_isCounting == value)
                 return;
             _isCounting = value;
-            _reference = Clock.RealTime;                // the time in between does not count
+            _reference = Clock.RealTime;                // the pause does not count
         }
     }
 
@@ -35,7 +35,7 @@ public sealed class EasyTimer(float period, Action<float> lapseInTimeAction, Act
         updateAction?.Invoke(_gameTime);
     }
 
-    /// <summary>Catches up in one step what passed in the background.</summary>
+    /// <summary>Periods that passed while the game was in the background are reported together.</summary>
     public void Update_RealTime()
     {
         if (Rests)

@@ -17,15 +17,15 @@ public abstract partial class ExtendedBehaviour
 
     public static string Csv_Info_UnknowError => GlobalText.Get_Common("Info_UnknowError");
 
-    /// <summary>Makes this component's checks ask for a fresh reading of the time.</summary>
+    /// <summary>If true, this component's checks always request the time from a server.</summary>
     public bool SetNTP_forceGet { private get; set; }
 
-    /// <summary>A retry popup of this component is up.</summary>
+    /// <summary>True while a retry popup of this component is open.</summary>
     protected bool IsRetryShown => _isRetryShown;
 
     /// <summary>
-    /// Passes on the trusted time as soon as there is a network and a time. Until then a popup offers to try again or to go back to the title. While one check
-    /// waits, the result of a second one is dropped.
+    /// Calls back with the trusted time as soon as there is a network and a time. Until then, a popup offers to try again or to return to the title. While one
+    /// check is waiting, the callback of a second one is dropped.
     /// </summary>
     public void CheckInternetAndNTPtime(Action<DateTime?> callback)
     {
@@ -33,18 +33,18 @@ public abstract partial class ExtendedBehaviour
         AskForTime();
     }
 
-    /// <summary>The same check for a routine. It accepts any success of this component, since its own result may be dropped.</summary>
+    /// <summary>The same check for a routine. It accepts any success of this component, because its own callback may be dropped.</summary>
     protected IEnumerator WaitForInternetAndNTPtime()
     {
         int answersBefore = _answers;
         CheckInternetAndNTPtime(_ => { });
-        while (_answers == answersBefore)               // mostly it is there at once, and takes no frame
+        while (_answers == answersBefore)               // usually the time is known, and no frame passes
             yield return null;
     }
 
     public void ShowPopup_RecursionInternetAndNTPtime(string description, bool returnTitleOnly)
     {
-        SetNetworkCheck(false);                         // or the popup could not be tapped
+        SetNetworkCheck(false);                         // otherwise the popup could not be tapped
         if (!_isRetryShown)
             GC_PopupController.PopupClose();
         _isRetryShown = true;
@@ -58,7 +58,7 @@ public abstract partial class ExtendedBehaviour
         GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), Csv_Info_ReloadInternet, "btn_yes",
             (PopupCallback _) => onClose?.Invoke(), PopupCloseMode.AutoSingle);
 
-    /// <summary>Sends the player back to the title when the game's day has turned. Only some scenes look.</summary>
+    /// <summary>Sends the player back to the title if a new game day has started. Only some scenes check this.</summary>
     public void CheckChangeDey()
     {
         if (_dayCheck is null && CheckChangeDayTargetScene())
@@ -74,7 +74,7 @@ public abstract partial class ExtendedBehaviour
         SceneLoadManager.GetActiveSceneName() is SceneName.Home or SceneName.MiniGame or SceneName.StorySelect or SceneName.Shop or SceneName.Mission or
             SceneName.Gallery;
 
-    /// <summary>The day check has ended.</summary>
+    /// <summary>Called when the day check has ended.</summary>
     protected virtual void vir_CheckChangeDeyComplete(bool isDayChanged)
     {
     }
@@ -94,7 +94,7 @@ public abstract partial class ExtendedBehaviour
             Background.Run(TrustedNow.Read(TakeTime, SetNTP_forceGet));
     }
 
-    /// <summary>May be called after this component was destroyed: the network block is global and must be lifted anyway.</summary>
+    /// <summary>May be called after this component was destroyed. The network block is global, so it must be removed anyway.</summary>
     private void TakeTime(DateTime? time)
     {
         if (!this.Exists())

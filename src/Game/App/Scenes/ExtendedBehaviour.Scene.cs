@@ -27,7 +27,7 @@ public abstract partial class ExtendedBehaviour
             AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
     }
 
-    /// <summary>Reads the common sheets, those that the loading scene has named, and these; then the action, then taps.</summary>
+    /// <summary>Loads the common sheets, those that the loading scene has listed, and these. Then it calls the action and switches taps on.</summary>
     public void TextLoaderCaches(Action? action, (string Tag, string Sheet)[] cachesData, bool autoTapEnable) =>
         Run(CacheSheets(action, cachesData, autoTapEnable));
 

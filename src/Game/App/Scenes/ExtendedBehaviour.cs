@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>The base of the game's components: it reaches what the whole game shares.</summary>
+/// <summary>The base class of the game's components, with access to everything that the whole game shares.</summary>
 public abstract partial class ExtendedBehaviour : WaitBehaviour
 {
     public static PopupController GC_PopupController => AppScene.Popup!;
@@ -16,13 +16,13 @@ public abstract partial class ExtendedBehaviour : WaitBehaviour
 
     public static void TapDisable() => MainEventSystem.SetTaps(false);
 
-    /// <summary>A sound of the interface: "open", "close", "ok", "cancel", "button", "tab".</summary>
+    /// <summary>Plays a sound of the interface: "open", "close", "ok", "cancel", "button", "tab".</summary>
     public static void PlaySound(string name) => AudioManager.PlaySound(name);
 
     public void TapEnable(float seconds) => Wait(seconds, TapEnable);
 }
 
-/// <summary>A component that works with its scene's manager.</summary>
+/// <summary>A component with access to the manager of its scene.</summary>
 public abstract class ExtendedBehaviour<T> : ExtendedBehaviour where T : Component
 {
     private T? _sceneManager;

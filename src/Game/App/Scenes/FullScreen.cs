@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.App;
 
-/// <summary>Whether the game fills the screen. The player says so by F11, the back key or the options, and finds it the same at the next start.</summary>
+/// <summary>Switches full screen on and off. The player does so with F11, the back key or the options; his choice is saved for the next start.</summary>
 public sealed class FullScreen : Component
 {
     private const string Key = "F11";

@@ -2,14 +2,14 @@ using System.Collections;
 
 namespace Game.App;
 
-/// <summary>What the app layer needs from the features, which are built on it and unknown to it.</summary>
+/// <summary>What the app layer needs from the features. They are built on top of it, so it does not know them.</summary>
 public interface IFeatures
 {
-    /// <summary>The player has come as far as the foyer, and can go back there.</summary>
+    /// <summary>True once the player has reached the foyer and can return there.</summary>
     bool IsFoyerOpen { get; }
 
     /// <summary>
-    /// Passes on whether this save still belongs to this device, and goes on checking: a "no" may follow a "yes", and comes again when its notice has been
+    /// Calls back with whether this save still belongs to this device, and keeps checking: a "no" can follow a "yes", and comes again after its popup was
     /// closed.
     /// </summary>
     IEnumerator CheckDataLinkageVersion(Action<bool> mayPlay);
@@ -17,6 +17,6 @@ public interface IFeatures
     /// <summary>Starts a new game day if one is due.</summary>
     void BeginDay();
 
-    /// <summary>Passes on whether there is a gift for the player today, which is shown after the title.</summary>
+    /// <summary>Calls back with whether there is a gift for the player today. It is shown after the title.</summary>
     void CheckGiftOfDay(Action<bool> callback);
 }

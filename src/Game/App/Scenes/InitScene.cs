@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>The first scene: it waits until the start-up settings are applied, and for at least 0.8 s, and opens the title.</summary>
+/// <summary>The first scene. It waits until the start-up settings are applied, for at least 0.8 s, and then opens the title.</summary>
 public sealed class InitScene : Component
 {
     private bool _hasWaited;
@@ -26,7 +26,7 @@ public sealed class InitScene : Component
 
     private IEnumerator WaitForTheLeastTime()
     {
-        yield return Waits.RealSeconds(0.8f);            // game time would not count the long first frames in full
+        yield return Waits.RealSeconds(0.8f);            // game time would not count the long first frames completely
         _hasWaited = true;
     }
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.App;
 
-/// <summary>Story selection needs nothing before it opens.</summary>
+/// <summary>The stage chart needs no preparation.</summary>
 public sealed class LoadForStageSelectScene : Component, IScenePreparation
 {
     public SceneName Target => SceneName.StorySelect;

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>"Connecting", "now loading" and the download gauge: one picture with parts that are shown as they are needed.</summary>
+/// <summary>"Connecting", "now loading" and the download gauge: one view whose parts are shown as needed.</summary>
 public sealed class LoadingView : Component, IBackKeyScene
 {
     private static readonly SceneName[] WithoutBlack = [SceneName.Shop, SceneName.Gallery, SceneName.Home, SceneName.Gacha, SceneName.Mission];
@@ -27,7 +27,7 @@ public sealed class LoadingView : Component, IBackKeyScene
     private Routine? _dots;
     private Action? _goBack;
 
-    /// <summary>A window that has opened over it wants an answer: until then nothing is under way.</summary>
+    /// <summary>True while a popup on top of this view waits for an answer: nothing is loading then.</summary>
     private bool IsUnderWindow => Node.Parent!.Children[^1].Get<PopUpManager>() is not null;
 
     protected override void OnUpdate(float delta) => Get<Group>()!.Alpha = IsUnderWindow ? 0f : 1f;
@@ -47,7 +47,7 @@ public sealed class LoadingView : Component, IBackKeyScene
             backdrop.Active = black && !WithoutBlack.Contains(SceneLoadManager.GetActiveSceneName());
     }
 
-    /// <summary>Adds a button to stop waiting. It is the only one that can be pressed, also by the back key.</summary>
+    /// <summary>Adds a button to stop waiting. Only this button can be pressed, also with the back key.</summary>
     public void OfferWayBack(Action goBack, bool besideGauge = false)
     {
         if (besideGauge)
@@ -114,7 +114,7 @@ public sealed class LoadingView : Component, IBackKeyScene
         TextureScroll.Active = true;
     }
 
-    /// <summary>Moves the gauge, while it is shown.</summary>
+    /// <summary>Moves the gauge, if it is visible.</summary>
     public void DownloadGageAdd(float progress)
     {
         if (!Download.ActiveInTree)

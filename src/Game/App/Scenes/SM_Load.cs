@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.App;
 
-/// <summary>The loading scene's manager: it knows which scenes prepare themselves, and by which component beside it.</summary>
+/// <summary>The manager of the loading scene. It knows which scenes need a preparation, and which component beside it does that.</summary>
 public sealed class SM_Load : SM_LoadBase
 {
     protected override IEnumerator CustomizeSceneConditions(SceneName target)
@@ -13,7 +13,7 @@ public sealed class SM_Load : SM_LoadBase
     }
 }
 
-/// <summary>Gets a scene ready while the loading scene is up.</summary>
+/// <summary>Prepares a scene while the loading scene is open.</summary>
 public interface IScenePreparation
 {
     SceneName Target { get; }

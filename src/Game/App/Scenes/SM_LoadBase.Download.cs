@@ -5,7 +5,7 @@ namespace Game.App;
 
 public abstract partial class SM_LoadBase
 {
-    /// <summary>From this size on the player is asked.</summary>
+    /// <summary>The size from which the player is asked.</summary>
     private const int AskFromMegabytes = 20;
 
     private LoadingView? _view;

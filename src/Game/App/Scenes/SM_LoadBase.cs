@@ -4,8 +4,8 @@ using Game.Framework;
 namespace Game.App;
 
 /// <summary>
-/// The loading scene. It frees what the old scene held, makes sure of the network and the time, lets the target prepare itself, brings its
-/// bundles, and moves on. Whatever fails leads back to a scene in which the player can go on.
+/// The loading scene. It frees what the old scene has used, checks the network and the time, lets the next scene prepare itself, downloads its bundles, and
+/// opens it. If anything fails, it returns to a scene where the player can continue.
 /// </summary>
 public abstract partial class SM_LoadBase : SceneBaseManager
 {
@@ -16,10 +16,10 @@ public abstract partial class SM_LoadBase : SceneBaseManager
     private readonly List<string> _assetbundles = [];
     private bool _isDark = true;
 
-    /// <summary>A preparation adds what its stage or room needs.</summary>
+    /// <summary>Called by a preparation to add the bundles that its stage or room needs.</summary>
     public void AddAssetbundleTag(params IEnumerable<string> names) => _assetbundles.AddRange(names);
 
-    /// <summary>Goes on to the target, unless another one has been requested meanwhile, which is then loaded from the start.</summary>
+    /// <summary>Opens the next scene. If another one has been requested meanwhile, that is loaded from the beginning instead.</summary>
     public static void MoveNextScene(int fadeOutSeconds)
     {
         if (SceneLoadManager.Instance is { isSceneLoading: false } loader)
@@ -29,14 +29,14 @@ public abstract partial class SM_LoadBase : SceneBaseManager
     public override void EventsAfterSceneLoadCompletion()
     {
         AppScene.Features?.BeginDay();
-        TapEnable();                                    // the popups of this scene want answers
+        TapEnable();                                    // so that popups in this scene can be answered
         if (GlobalAssetbundleSetting.LoadFromLocal())
             MoveNextScene(0);
         else
             Run(ServerWait.Cancellable(this, Prepare(SceneLoadManager.Instance!.GetNextSceneName()), TurnBack));
     }
 
-    /// <summary>What the target does before its bundles are brought.</summary>
+    /// <summary>Prepares the next scene before its bundles are downloaded.</summary>
     protected virtual IEnumerator CustomizeSceneConditions(SceneName target)
     {
         yield return null;
@@ -64,7 +64,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
     }
 
     /// <summary>
-    /// Messages and questions here are shown over a picture of the scene that he has left; at the start of the game, over the river at night.
+    /// Popups in this scene are shown over a picture of the scene that the player has left; at the start of the game, over the river at night.
     /// </summary>
     protected override void OnUpdate(float delta)
     {
@@ -119,14 +119,14 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         yield return Download([.. _assetbundles.Where(name => name != "").Distinct()], target);
     }
 
-    /// <summary>The player does not want to wait any longer.</summary>
+    /// <summary>Called when the player does not want to wait any longer.</summary>
     private void TurnBack()
     {
         AppScene.instance!.HideLoadingView(ref _view);
         BackToPreviousScene();
     }
 
-    /// <summary>Back to where the player can go on, after a refusal or a failure.</summary>
+    /// <summary>Returns to a scene where the player can continue, after a refusal or a failure.</summary>
     private static void BackToPreviousScene()
     {
         SceneLoadManager loader = SceneLoadManager.Instance!;
@@ -138,7 +138,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
             SceneName.StorySelect => SceneName.StorySelect,
             _ => SceneName.Home,
         };
-        // The pending target itself cannot be asked for again, and it has just failed.
+        // The pending scene cannot be requested again, and it has just failed.
         loader.LoadScene(back == loader.GetNextSceneName() ? SceneName.Title : back);
     }
 }

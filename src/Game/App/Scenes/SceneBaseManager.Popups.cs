@@ -16,7 +16,7 @@ public abstract partial class SceneBaseManager
         OfficialWork = 4,
     }
 
-    /// <summary>Shows a bar with a title and a line of text, after those that wait already.</summary>
+    /// <summary>Shows a bar with a title and a line of text, after those that are already waiting.</summary>
     public void ShowNoticebar(string title, string info)
     {
         _noticeBars.Add($"{title}\n<size=14><color=#fff3d2>{info}</color></size>");
@@ -33,7 +33,7 @@ public abstract partial class SceneBaseManager
         animation.StartPopupNoticeAnimation();
     }
 
-    /// <summary>The bar on screen has gone.</summary>
+    /// <summary>Called when the bar on screen has disappeared.</summary>
     [FromContent]
     public void NoticebarAnimationFinish()
     {
@@ -43,7 +43,7 @@ public abstract partial class SceneBaseManager
             PlayNoticebarAnimation();
     }
 
-    /// <summary>The window in which the save is tied to an account.</summary>
+    /// <summary>Opens the popup in which the player can link his save to an account.</summary>
     public static void ShowDataLinkagePopup() => GC_PopupController.ShowPopupTemplate(Popup.M, GlobalText.Get_Common("Popup_DataLinkage"),
         Template.Of("Popup_DataLinkage"), GlobalText.Text_btn_close);
 
@@ -68,11 +68,11 @@ public abstract partial class SceneBaseManager
         }, isCloseAll: true);
     }
 
-    /// <summary>The sheets may not be there yet, when not even that file can be read.</summary>
+    /// <summary>If not even that file can be read, the sheets may not be loaded yet.</summary>
     public static void MaintenanceChecker_PopupError() => MaintenanceChecker_Popup(
         GlobalText.Get_Common("ErrTitle", "接続失敗"), GlobalText.Get_Common("MaintenanceErr", "接続に失敗しました。\n再度お試しください\n[0001]"));
 
-    /// <summary>Plays one of the game's fixed videos; the action comes at its end.</summary>
+    /// <summary>Plays one of the game's fixed videos, and calls the action at its end.</summary>
     public void PlayVideo(enumPlayVideoName kind, Action? endAction = null, string videoName = "")
     {
         (string name, string path, bool isLocked, float start, bool stopsMusic) = kind switch

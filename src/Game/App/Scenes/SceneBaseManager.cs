@@ -5,8 +5,8 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>
-/// The manager of a scene. Each scene is started by two calls that come in either order: one when its sheets can be read, and one after
-/// the fade-in, when this device may still play this save and the day has not turned.
+/// The manager of a scene. Two methods start the scene, in either order: one is called when its sheets are loaded, the other after the fade-in, if this device
+/// may still play this save and no new day has started.
 /// </summary>
 public abstract partial class SceneBaseManager : ExtendedBehaviour
 {
@@ -17,18 +17,18 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     private bool _isCheckChangeDey = true;
     private Routine? _resumeCheck;
 
-    /// <summary>The scene's cameras, canvases and panels: those beside this manager, unless the scene file names others.</summary>
+    /// <summary>The scene's cameras, canvases and panels. By default this is the component beside this manager; the scene file can set another one.</summary>
     public SceneMainObject SceneObject { get => field ??= Get<SceneMainObject>()!; set; } = null!;
 
-    /// <summary>Suspends the day check after a resume, for instance while an animation must not be interrupted.</summary>
+    /// <summary>Suspends the day check after the game was in the background, for example during an animation that must not be interrupted.</summary>
     public bool isSetCheckChangeDey { set => _isCheckChangeDey = value; }
 
-    /// <summary>The scene's start after the fade-in and the checks.</summary>
+    /// <summary>Called after the fade-in and the checks.</summary>
     public virtual void EventsAfterSceneLoadCompletion()
     {
     }
 
-    /// <summary>The scene's start once its sheets are there.</summary>
+    /// <summary>Called when the scene's sheets are loaded.</summary>
     public virtual void ActionAfterCSVLoadisComplete()
     {
     }
@@ -36,7 +36,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     [FromContent]
     public void MoveTo(SceneName scene) => SceneLoadManager.Instance?.LoadScene(scene);
 
-    /// <summary>The header of a room that lies off the lobby.</summary>
+    /// <summary>Shows the header for a scene that is reached from the lobby.</summary>
     protected void ShowHeader(HeaderManager.HeaderTitle title)
     {
         if (AppScene.HeaderMng is not { } header)
@@ -46,7 +46,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
         header.AddBackAction = () => MoveTo(SceneName.Home);
     }
 
-    /// <summary>The scene has faded in. The title never goes on from here: it has checks of its own.</summary>
+    /// <summary>Called when the scene has faded in. Never continues in the title, which has its own checks.</summary>
     public void SceneLoadCompletion() => Run(CheckDataLinkageVersion(mayPlay =>
     {
         if (!mayPlay)
@@ -55,14 +55,17 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
         EventsAfterSceneLoadCompletion();
     }));
 
-    /// <summary>Whether this save still belongs to this device, now and as long as the scene is open. When another one has taken it over, play ends here.</summary>
+    /// <summary>
+    /// Calls back with whether this save still belongs to this device, now and as long as the scene is open. If another device has taken it over, the player
+    /// cannot continue here.
+    /// </summary>
     public IEnumerator CheckDataLinkageVersion(Action<bool> result)
     {
         if (SceneLoadManager.GetActiveSceneName() == SceneName.Title || AppScene.Features is not { } features)
             yield break;
         if (SceneLoadManager.Instance?.GetNextSceneName() == SceneName.Title)
         {
-            result(true);                                   // on the way there, where the save can be fetched back
+            result(true);                                   // on the way to the title, where the save can be fetched back
             yield break;
         }
         yield return features.CheckDataLinkageVersion(mayPlay =>
@@ -73,7 +76,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
         });
     }
 
-    /// <summary>The day check after a resume; it waits until nothing is open that it would tear down.</summary>
+    /// <summary>The day check after the game was in the background. It waits until nothing is open that it would close.</summary>
     public void Call_CheckChangeDey()
     {
         if (GC_PopupController.isHavePopupShowing || GC_PopupController.isShowCustomPopup || !_isCheckChangeDey)
@@ -82,14 +85,14 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
             CheckChangeDey();
     }
 
-    /// <summary>Adds texts from a sheet; what is there already stays.</summary>
+    /// <summary>Adds the texts of a sheet. Existing ones are not replaced.</summary>
     public void Set_UIText_Via_Tag(string tag, string sheet) => Merge($"{tag}/{sheet}", TextLoader.LoadToDictionary(tag, sheet));
 
     public string Get_UIText(string key)
     {
         if (_uiTexts.TryGetValue(key, out string? text))
             return text.Replace('@', '\n');
-        if (_textSheets.Count > 0)                          // else the sheets are not there yet
+        if (_textSheets.Count > 0)                          // otherwise the sheets are not loaded yet
             TextLoader.ReportMissing($"{Scenes.Active}: {string.Join(", ", _textSheets)}", key);
         return "UIText Dictionary";
     }
@@ -104,11 +107,13 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
 
     protected override void OnDestroyed() => AudioManager.AudioManagerInstance?.UnloadAllAudio();
 
-    /// <summary>Another device has the save. The player can bring it back from there, which begins at the title, or leave; the back key does neither.</summary>
+    /// <summary>
+    /// Called when another device has taken over the save. The player can fetch it back, which starts at the title, or quit; the back key does neither.
+    /// </summary>
     protected static void ShowCanNotPlay() => TextLoader.Caches("appcommon", "AppCommon_DataLinkage", () =>
     {
-        AppScene.instance?.HideLoadingAndConnectingView(destroy: true);     // nothing is loading any more
-        TapEnable();                                        // the scene may not have come so far
+        AppScene.instance?.HideLoadingAndConnectingView(destroy: true);     // nothing is being loaded any more
+        TapEnable();                                        // the scene may not have switched them on yet
         string text = TextLoader.LoadText("appcommon", "AppCommon_DataLinkage", "CanNotPlay");
         GC_PopupController.ShowPopupText(PopupType.M, GlobalText.Get_Common("Info_Title"), text, "", GlobalText.Get_Common("Popup_DataLinkage"),
             GlobalText.Get_Common("btn_leave"), button =>

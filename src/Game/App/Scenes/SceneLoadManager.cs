@@ -5,8 +5,7 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>
-/// Every change from one screen to another: out through black, through the loading scene, and in again. A request for the scene that is
-/// pending already is ignored; one for another scene takes its place.
+/// Every change of scene: fade to black, loading scene, fade in. A request for the scene that is already pending is ignored; one for another scene replaces it.
 /// </summary>
 public sealed partial class SceneLoadManager : ExtendedBehaviour
 {
@@ -14,7 +13,7 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
     public const float DEFAULT_MOVE_NEXTSCENE_WAIT = 0.5f;
     private const float MusicFadeSeconds = 0.5f;
 
-    /// <summary>The only ways on which the music plays on.</summary>
+    /// <summary>The only changes of scene during which the music continues.</summary>
     private static readonly (SceneName From, SceneName To)[] MusicGoesOn =
     [
         (SceneName.Title, SceneName.CampaignBonus),
@@ -33,15 +32,15 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
 
     public static SceneLoadManager? Instance => One.Instance;
 
-    /// <summary>From a request until the loading scene is asked for. Timers rest meanwhile.</summary>
+    /// <summary>True from a request until the loading scene opens. Timers pause meanwhile.</summary>
     public bool isSceneLoading { get; set; }
 
-    /// <summary>From a request until the scene has finished opening.</summary>
+    /// <summary>True from a request until the new scene is completely open.</summary>
     public bool IsOnTheWay => _next != SceneName.None || _leaving is { IsOver: false } || _arrival is { IsOver: false };
 
     public float NextSceneWaitTime { get; private set; } = DEFAULT_MOVE_NEXTSCENE_WAIT;
 
-    /// <summary>A picture of the scene that was left, as long as the change may still ask something.</summary>
+    /// <summary>A picture of the scene that was left. It is kept as long as the loading scene may have to ask something.</summary>
     public Photo? LastSeen { get; private set; }
 
     public float LoadCompletionWaitTime { get; set; } = DEFAULT_MOVE_LOADSCENE_WAIT;
@@ -50,7 +49,7 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
 
     public SceneName GetBeforeSceneName() => _before;
 
-    /// <summary>The pending target; none when no change is under way.</summary>
+    /// <summary>The pending scene; None if there is no change.</summary>
     public SceneName GetNextSceneName() => _next;
 
     public void LoadScene(SceneName target, float fadeTime = DEFAULT_MOVE_NEXTSCENE_WAIT) => LoadScene_SMLoad(target, fadeTime, fadeTime);
@@ -74,7 +73,8 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
     }
 
     /// <summary>
-    /// Reloads the active scene, as after an error of the server. If another one is already loading, nothing is needed: it will read everything that is saved.
+    /// Reloads the current scene, for example after an error of the server. If another scene is already being loaded, nothing happens, because that will read
+    /// all saved values anyway.
     /// </summary>
     public void RefreshThisScene()
     {
@@ -82,14 +82,14 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
             LoadScene(GetActiveSceneName());
     }
 
-    /// <summary>From the loading scene on to the target.</summary>
+    /// <summary>Opens the pending scene, from the loading scene.</summary>
     public void LoadScene_NextScene(float fadeOutTime)
     {
         LoadCompletionWaitTime = NextSceneWaitTime;
         MoveOn(fadeOutTime);
     }
 
-    /// <summary>Back to where the player came from, past the loading scene.</summary>
+    /// <summary>Returns to the previous scene, without the loading scene.</summary>
     public void LoadScene_PreviousScene()
     {
         LoadCompletionWaitTime = DEFAULT_MOVE_LOADSCENE_WAIT;
@@ -132,7 +132,7 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
     {
         _next = SceneName.None;
         LastSeen = null;
-        isSceneLoading = false;                         // set by a request that this way has replaced
+        isSceneLoading = false;                         // may still be set by a request that was replaced by this change
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
         Scenes.Open(scene.ToString());
     }
@@ -140,7 +140,7 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
     private void SceneLoaded(string name)
     {
         AppScene.instance?.InitCanvasCamera();
-        if (_leaving is { IsOver: false })              // asked for while this scene was about to open
+        if (_leaving is { IsOver: false })              // another scene was requested while this one was about to open
             return;
         C_FadeMng.FadeInBlack(LoadCompletionWaitTime);
         _arrival = Run(Arrive());
@@ -148,7 +148,7 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
 
     private void SceneUnloaded(string name) => AppScene.instance?.InitCanvasCamera();
 
-    /// <summary>It measures the time itself: scenes fade with the same cover, and a fade that is interrupted never ends.</summary>
+    /// <summary>Measures the time itself instead of waiting for the fade: scenes use the same overlay, and an interrupted fade never calls back.</summary>
     private void Leave(float fadeOutTime, Action open)
     {
         _arrival?.Stop();
@@ -160,7 +160,7 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
 
     private static IEnumerator OpenAfter(float seconds, Action open)
     {
-        using var taps = Taps.Block();                  // the scene that leaves may still get its sheets and switch them on
+        using var taps = Taps.Block();                  // the old scene may still receive its sheets and switch taps on
         if (seconds > 0f)
             yield return Waits.Seconds(seconds);
         open();
@@ -168,7 +168,7 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
 
     private IEnumerator Arrive()
     {
-        using var taps = Taps.Block();                  // until the scene's checks have begun: they would swallow a tap
+        using var taps = Taps.Block();                  // until the scene's checks have started, which would ignore a tap
         yield return Waits.Seconds(LoadCompletionWaitTime);
         Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>()?.SceneLoadCompletion();
         yield return null;

@@ -1,7 +1,8 @@
 namespace Game.App;
 
 /// <summary>
-/// A scene's cameras, canvases and panels, for everything that adds something to them. What the scene file does not name is found where all scenes have it.
+/// A scene's cameras, canvases and panels, for code that adds something to them. Those that the scene file does not set are found at the paths that all scenes
+/// share.
 /// </summary>
 public sealed partial class SceneMainObject : Component
 {

@@ -1,6 +1,6 @@
 namespace Game.App;
 
-/// <summary>The scenes; each member is also the name of its scene.</summary>
+/// <summary>The scenes. The name of each member is also that of its scene.</summary>
 public enum SceneName
 {
     None = 0,

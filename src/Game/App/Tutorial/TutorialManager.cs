@@ -6,16 +6,17 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>
-/// Explains how a feature is used: pages with pictures, shown once automatically and then whenever the player asks. It also owns the guide overlay.
+/// Explains how a feature is used: pages with pictures, shown automatically once, and later whenever the player asks. It also owns the overlay of <see
+/// cref="TutorialNavi"/>.
 /// </summary>
 public static partial class TutorialManager
 {
-    /// <summary>The state of a step-by-step lesson that is over.</summary>
+    /// <summary>The saved state of a step-by-step lesson that has ended.</summary>
     public const int TUTORIAL_END_INDEX = 99;
 
     private const string Sheet = "AppHelp_HowtoPlay";
 
-    /// <summary>Each has its digit in the record of what was seen.</summary>
+    /// <summary>Each feature has its own digit in the saved record, in this order.</summary>
     private static readonly string[] Keys = ["assist_tutorial", "gacha_tutorial", "stage_tutorial", "works_tutorial"];
 
     private static readonly PerWorld<TutorialNavi?> Navi = new();
@@ -24,14 +25,14 @@ public static partial class TutorialManager
 
     public static bool isTutorialComplete(string tutorialKey) => GetTutorialPPData()[SelectTutorialIndex(tutorialKey)] == '1';
 
-    /// <summary>An unknown key counts as the first.</summary>
+    /// <summary>An unknown key returns 0.</summary>
     public static int SelectTutorialIndex(string key) => Math.Max(0, Array.IndexOf(Keys, key));
 
-    /// <summary>A digit for each feature, 1 once it was explained.</summary>
+    /// <summary>The saved record: a digit for each feature, which is 1 once it was explained.</summary>
     public static string GetTutorialPPData() => PPManager.GetString(PPKey.string_AppTutorial_Complete).PadRight(Keys.Length, '0');
 
-    /// <summary>Explains a feature.</summary>
-    /// <param name="complete">The player may close it at any page, also the first time.</param>
+    /// <summary>Opens the pages that explain a feature.</summary>
+    /// <param name="complete">If true, the player can close it on any page, even the first time.</param>
     public static void TutorialPopup(string tutorialKey, Action? closed = null, bool complete = false) =>
         Background.Run(Explain(tutorialKey, closed, complete));
 
@@ -55,7 +56,7 @@ public static partial class TutorialManager
         yield return ServerWait.For(Bring(BundleOf(key), () => isOver = true));
         if (!isOver)
         {
-            closed?.Invoke();                           // the player wants it later
+            closed?.Invoke();                           // the player does not want it now
             yield break;
         }
         List<AppHelp_HowtoPlay> pages = TextLoader.Load<AppHelp_HowtoPlay>("apphelp", Sheet).FindAll(page => page.Key.StartsWith(key, StringComparison.Ordinal));
@@ -68,7 +69,7 @@ public static partial class TutorialManager
         closed?.Invoke();
     }
 
-    /// <summary>Pages without their pictures are better than none.</summary>
+    /// <summary>If the pictures cannot be downloaded, the pages are shown without them.</summary>
     private static IEnumerator Bring(string bundle, Action then)
     {
         yield return Waits.For(done => TextLoader.Caches("apphelp", Sheet, done));
@@ -128,7 +129,7 @@ public static partial class TutorialManager
         PPManager.SetString(PPKey.string_AppTutorial_Complete, new string(seen), autoSave: true, autoSync: true);
     }
 
-    /// <summary>A page: its key begins with that of its feature and names its picture.</summary>
+    /// <summary>One page. Its key starts with that of its feature, and is also the name of its picture.</summary>
     public sealed class AppHelp_HowtoPlay
     {
         public string Key { get; set; } = "";

@@ -5,8 +5,8 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>
-/// Leads the player through a screen: it darkens all of it, lays copies of single controls above the dark, so that only these can be tapped, points at
-/// them, and says what to do. It can also wait for a tap anywhere.
+/// Guides the player through a screen. It darkens everything, puts copies of single controls on top, so that only these can be tapped, points at them with
+/// arrows, and shows a text. It can also wait for a tap anywhere.
 /// </summary>
 public sealed class TutorialNavi : ExtendedBehaviour
 {
@@ -27,7 +27,7 @@ public sealed class TutorialNavi : ExtendedBehaviour
         [NaviPostion.Buttom] = (AnchorPresets.BottonCenter, new Vector2(0.5f, 0f), 200f),
     };
 
-    /// <summary>Where the window with the words stands.</summary>
+    /// <summary>The position of the panel with the text.</summary>
     public enum NaviPostion
     {
         None = 0,
@@ -36,7 +36,7 @@ public sealed class TutorialNavi : ExtendedBehaviour
         Buttom = 3,
     }
 
-    /// <summary>Where an arrow points; it stands on the other side.</summary>
+    /// <summary>Where an arrow points; it stands on the opposite side.</summary>
     public enum ArrowDirection
     {
         Top = 0,
@@ -47,7 +47,7 @@ public sealed class TutorialNavi : ExtendedBehaviour
 
     public Node GetCreateField => goCreateField;
 
-    /// <param name="OverlaysEnable">When it is switched off: whether the dark goes, or stays unseen and still takes all taps.</param>
+    /// <param name="OverlaysEnable">When it is switched off: if false, the dark overlay stays, invisible, and still catches all taps.</param>
     public void SetActiveNaviPanle(bool isEnable, bool OverlaysEnable = true)
     {
         goOverlays.Node.Active = isEnable || !OverlaysEnable;
@@ -57,7 +57,7 @@ public sealed class TutorialNavi : ExtendedBehaviour
 
     public void SetActiveNaviWindow(bool isActive) => rtfNaviWindow.Active = isActive;
 
-    /// <summary>The next tap anywhere calls the action, once. Null lets taps through again.</summary>
+    /// <summary>The next tap anywhere calls the action, once. Null removes this, and taps get through again.</summary>
     public void SetFullScreenTapEvent(Action? action)
     {
         btnFullScreen.RemoveAllListeners();
@@ -79,8 +79,8 @@ public sealed class TutorialNavi : ExtendedBehaviour
         rtfNaviWindow.Part("Text").SetText(text);
     }
 
-    /// <summary>Lifts a control above the dark, where one tap on it does what the action says.</summary>
-    /// <param name="isClone">A copy is lifted, and the control stays where it is.</param>
+    /// <summary>Puts a control on top of the dark overlay, where a tap on it calls the action once.</summary>
+    /// <param name="isClone">If true, a copy is used, and the control itself stays where it is.</param>
     public Node SetNaviTarget(Node Target, Action? ClickAction = null, AnchorPresets? allign = null, bool isClone = true, bool AutoDestroyChildren = true)
     {
         if (AutoDestroyChildren)
@@ -103,7 +103,7 @@ public sealed class TutorialNavi : ExtendedBehaviour
 
     public void DestroyCreateItem() => goCreateField.DestroyChildren();
 
-    /// <summary>Lifts the header's "back", which still leads back.</summary>
+    /// <summary>Puts the header's back button on top; it still leads back.</summary>
     public void SetNaviTarget_HeaderReturnBtn(Action? action = null)
     {
         HeaderManager header = AppScene.HeaderMng!;
@@ -135,7 +135,7 @@ public sealed class TutorialNavi : ExtendedBehaviour
 
     public Node SetNaviArrow_PopupButton(Node target) => SetNaviArrow(target, ArrowDirection.Top, 0f, PopupButtonDistance);
 
-    /// <summary>Its own, or that of a child, or else a new one.</summary>
+    /// <summary>The node's own button, or that of a child, or else a new one.</summary>
     private static Button ButtonOf(Node node)
     {
         if ((node.Get<Button>() ?? node.Children.Select(child => child.Get<Button>()).FirstOrDefault(button => button is not null)) is { } button)
@@ -154,6 +154,6 @@ public sealed class TutorialNavi : ExtendedBehaviour
         if (MainEventSystem.Instance is not { } gate)
             return;
         gate.TapControl_PlayingAnimation = true;
-        Tween.Call(gate.Node, TapRest, () => gate.TapControl_PlayingAnimation = false).Unscaled();     // also when this lesson is over by then
+        Tween.Call(gate.Node, TapRest, () => gate.TapControl_PlayingAnimation = false).Unscaled();     // called even if this lesson has ended by then
     }
 }

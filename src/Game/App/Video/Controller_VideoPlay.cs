@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.App;
 
-/// <summary>A film that the player can skip by holding a finger on it. Some must have been seen once before.</summary>
+/// <summary>A film that the player can skip by holding a finger on it. Some can only be skipped after they have been watched once.</summary>
 public sealed class Controller_VideoPlay : VideoPlayManager, IBackKeyScene
 {
     // Set by the template
@@ -14,12 +14,12 @@ public sealed class Controller_VideoPlay : VideoPlayManager, IBackKeyScene
     private string _film = "Unknown";
     private SkipGauge? _gauge;
 
-    /// <summary>It can only be skipped after it was once watched to its end. Set it before the film is loaded.</summary>
+    /// <summary>If true, the film can only be skipped after it was watched to its end once. Must be set before the film is loaded.</summary>
     public bool isVideoFirstNotSkip { get; set; }
 
     private string WatchedKey => $"int_VideoFlg_Watch_{_film}";
 
-    /// <summary>A film that is damaged in its bundle may be sound on the web.</summary>
+    /// <summary>If the film in the bundle is damaged, the one on the web is used.</summary>
     public void LoadVideoClip(string name, string path)
     {
         _film = name;
@@ -35,7 +35,7 @@ public sealed class Controller_VideoPlay : VideoPlayManager, IBackKeyScene
         ScVideoPlay(checkSkip, startSeconds, endAction + MarkWatched);
     }
 
-    /// <summary>Asks whether to skip the film, unless it must be watched.</summary>
+    /// <summary>Asks whether to skip the film, unless it has to be watched.</summary>
     bool IBackKeyScene.CloseByBackKey()
     {
         if (GC_PopupController.isHavePopupShowing)

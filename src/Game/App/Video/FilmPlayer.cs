@@ -4,8 +4,8 @@ using Game.Framework;
 namespace Game.App;
 
 /// <summary>
-/// Shows a film: pictures that their puppet plays once, and the sound that lies beside them under the same name. It is a thing of a bundle, or a
-/// file of its own, from a folder or from the web, which holds both as a bundle does.
+/// Plays a film: pictures that are animated by a puppet, and a sound beside them with the same name. It comes from a bundle, or from a file of its own in a
+/// folder or on the web, which contains both in the format of a bundle.
 /// </summary>
 public sealed class FilmPlayer : Component
 {
@@ -22,29 +22,29 @@ public sealed class FilmPlayer : Component
     private string _name = "";
     private float _volume = 1f;
 
-    /// <summary>Raised when it can be played.</summary>
+    /// <summary>Raised when the film can be played.</summary>
     public event Action? Prepared;
 
     /// <summary>Raised after the last picture.</summary>
     public event Action? EndReached;
 
-    /// <summary>Raised with the reason when it cannot be shown.</summary>
+    /// <summary>Raised with the reason if the film cannot be played.</summary>
     public event Action<string>? Failed;
 
-    /// <summary>Where the file lies; empty for a film out of a bundle.</summary>
+    /// <summary>The path or address of the file; empty if the film comes from a bundle.</summary>
     public string Url { get; private set; } = "";
 
-    /// <summary>It has been given something to show.</summary>
+    /// <summary>True if a film has been set.</summary>
     public bool HasSource { get; private set; }
 
     public bool IsPrepared => _pictures.Exists();
 
     public bool IsPlaying => _entry is { IsComplete: false } && _pictures!.TimeScale > 0f;
 
-    /// <summary>Why it cannot be shown; null while all is well.</summary>
+    /// <summary>Why the film cannot be played; null if there is no error.</summary>
     public string? Error { get; private set; }
 
-    /// <summary>Seconds from its start, for the pictures and the sound.</summary>
+    /// <summary>The position in seconds, for pictures and sound.</summary>
     public float Time
     {
         get => _entry?.Time ?? 0f;
@@ -65,7 +65,7 @@ public sealed class FilmPlayer : Component
         }
     }
 
-    /// <summary>Makes it ready out of a bundle; both are null when the bundle has no such film.</summary>
+    /// <summary>Prepares a film from a bundle; both are null if the bundle does not have it.</summary>
     public void Prepare(Template? pictures, Engine.Clip? sound)
     {
         Clear();
@@ -76,7 +76,7 @@ public sealed class FilmPlayer : Component
             Open(pictures, sound);
     }
 
-    /// <summary>The same for a file, which takes its time.</summary>
+    /// <summary>The same for a file, which takes longer.</summary>
     public void Prepare(string url, string name)
     {
         Clear();
@@ -108,7 +108,7 @@ public sealed class FilmPlayer : Component
         _heard?.Pause();
     }
 
-    /// <summary>Takes the film away.</summary>
+    /// <summary>Removes the film.</summary>
     public void Clear()
     {
         StopRoutines();
@@ -135,7 +135,7 @@ public sealed class FilmPlayer : Component
             Fail($"it has no movement \"{Movement}\"");
             return;
         }
-        _pictures.TimeScale = 0f;                               // its first picture stands until it plays
+        _pictures.TimeScale = 0f;                               // the first picture stands still until the film is played
         _entry = _pictures.Play(Movement, loops: false, mixSeconds: 0f);
         _entry!.Completed += _ => EndReached?.Invoke();
         _sound = sound;

@@ -5,8 +5,7 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>
-/// Plays a film over the whole scene. Whether it ends, is skipped or cannot be shown, the action that was given with it is called once, and nothing is left on
-/// the screen.
+/// Plays a film over the whole scene. Whether it ends, is skipped or cannot be played, its callback is called exactly once, and nothing is left on the screen.
 /// </summary>
 public partial class VideoPlayManager : ExtendedBehaviour
 {
@@ -18,7 +17,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
     public FilmPlayer MainVideoPlayer = null!;
     public Group cgVideoCanvas = null!;
 
-    /// <summary>Off, the sound fades with the picture at the end.</summary>
+    /// <summary>If false, the sound fades out with the picture at the end.</summary>
     protected bool isSkipCheck = true;
     protected Action? VideoEndAction;
 
@@ -40,7 +39,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
 
     public Camera? UICamera => SceneCamera.Keep(ref _uiCamera, SceneCamera.UI);
 
-    /// <summary>Makes a film ready: a file when the path is an address, else a thing of the bundle that bears its name.</summary>
+    /// <summary>Prepares a film: from a file if the path is an address, otherwise from the bundle with this name.</summary>
     public void ScVideoClipSet(string fileName, string filePath)
     {
         cgVideoCanvas.Node.Active = true;
@@ -56,7 +55,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
         MainVideoPlayer.Prepare(AssetBundleLoader.Load<Template>(bundle, filePath), AssetBundleLoader.Load<Engine.Clip>(bundle, filePath));
     }
 
-    /// <param name="checkSkip">False lets the sound fade with the picture at the end.</param>
+    /// <param name="checkSkip">If false, the sound fades out with the picture at the end.</param>
     public void ScVideoPlay(bool checkSkip, float startTime, Action? endAction)
     {
         _startTime = startTime;
@@ -73,7 +72,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
         Run(IE_VideoPlay());
     }
 
-    /// <summary>Returns whether there was something to do.</summary>
+    /// <summary>Returns whether the mode has changed anything.</summary>
     public bool VideoPlayMode(enumPlayMode mode)
     {
         switch (mode)
@@ -97,7 +96,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
         }
     }
 
-    /// <summary>Fades it out, and leads on.</summary>
+    /// <summary>Fades the film out and calls the callback.</summary>
     public void VideoEnd()
     {
         if (_isEnding)
@@ -109,10 +108,10 @@ public partial class VideoPlayManager : ExtendedBehaviour
         cgVideoCanvas.FadeTo(0f, EndSeconds, Ease.InSine).OnDone(LeadOn);
     }
 
-    /// <summary>It cannot be shown, or not any further. The player learns nothing of it: the game goes on.</summary>
+    /// <summary>Called if the film cannot be played, or not to its end. The player is not told: the game continues.</summary>
     public void VideoError(string message)
     {
-        if (_isEnding || !_isStarted)                   // without a network the player is asked, and decides
+        if (_isEnding || !_isStarted)                   // without a network, the player is asked what to do
             return;
         _isEnding = true;
         HideLoading();
@@ -127,10 +126,10 @@ public partial class VideoPlayManager : ExtendedBehaviour
         MainCamera?.Enabled = !isEnabled;
     }
 
-    /// <summary>Silent until it plays.</summary>
+    /// <summary>Mutes the film until it plays.</summary>
     public void VideoAudioSetting() => MainVideoPlayer.Volume = 0f;
 
-    /// <summary>As loud as music.</summary>
+    /// <summary>Sets the usual volume of music.</summary>
     public void PlayVideoVolume() => MainVideoPlayer.Volume = AudioManager.AudioManagerInstance?.fMasterBGMVolume ?? 1f;
 
     protected virtual void ShowPopUp_Skip() =>
@@ -147,7 +146,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
     private static bool IsAddress(string path) =>
         path.StartsWith("http", StringComparison.Ordinal) || path.StartsWith("C:", StringComparison.Ordinal) || path.StartsWith("D:", StringComparison.Ordinal);
 
-    /// <summary>Behind the window the film is dark and blurred, as a scene would be.</summary>
+    /// <summary>Behind the popup, the film is darkened and blurred like a scene.</summary>
     private void Ask(string text, string closeButton, string firstButton, Action onClose, Action onFirst)
     {
         Canvas screen = Get<Canvas>()!;

@@ -6,7 +6,7 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>The chart as a whole, one chapter after the other.</summary>
+/// <summary>Reads and writes all chapters, one after another.</summary>
 public sealed partial class AWS_APIManager
 {
     private const float ChapterPauseSeconds = 1f;
@@ -32,7 +32,7 @@ public sealed partial class AWS_APIManager
         result(isRead, chapters);
     }
 
-    /// <summary>Goes through all chapters. None is sent any more, for <see cref="SendChapterAllData"/> sends nothing.</summary>
+    /// <summary>Goes through all chapters, but sends nothing, because <see cref="SendChapterAllData"/> does not either.</summary>
     public IEnumerator UpdateAllChapterData(Action<bool> result)
     {
         if (!bWriteFlg)
@@ -57,7 +57,7 @@ public sealed partial class AWS_APIManager
         yield return Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_ChapterTitle", done));
     }
 
-    /// <summary>The chapters that have a row: all but the special stories.</summary>
+    /// <summary>The chapters that have a row, which are all except the special stories.</summary>
     private static IEnumerable<int> ChapterNumbers() => TextLoader.Load<ChapterTitle>("storyselect", "StorySelect_ChapterTitle")
         .Select(title => title.StoryNo)
         .Where(story => story != "0_0" && !story.StartsWith("SS", StringComparison.Ordinal))

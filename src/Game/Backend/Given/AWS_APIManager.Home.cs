@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>Rows of the home screen and its prize wheel. Columns are found by the save keys that they hold.</summary>
+/// <summary>The rows of the home screen and its prize wheel. The dictionaries find the column that contains a saved value.</summary>
 public sealed partial class AWS_APIManager
 {
     private Dictionary<string, string> HomeSettingColumn = [];
@@ -42,7 +42,7 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IEnumerator_UpdateRouletteState(Action<bool> result) => Update(new UserRouletteState { updateSet = Saved(RouletteStateColumn) }, result);
 
-    /// <summary>Changes that bring each column to what is saved here.</summary>
+    /// <summary>Sets each column to the value that is saved here.</summary>
     private static string Saved(IEnumerable<KeyValuePair<string, string>> columns) =>
         ColumnChange.Write(columns.Select(pair => ColumnChange.Set(pair.Value, $"{ValueOf(pair.Key)}")));
 }

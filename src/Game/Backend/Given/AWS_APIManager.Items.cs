@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>The player's items: one row, with a column for each item that holds its saved record.</summary>
+/// <summary>The player's items: one row, in which each column contains the saved record of an item.</summary>
 public sealed partial class AWS_APIManager
 {
     public IEnumerator IEnumerator_GetUserItemData(Action<bool, UserItemData> result)
@@ -22,7 +22,7 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IEnumerator_CreateUserItemData(Action<bool>? result, bool checkExist) => Create(new UserItemData(), result, checkExist);
 
-    /// <summary>Makes the row, once in a player's life.</summary>
+    /// <summary>Creates the row, once for each player.</summary>
     public IEnumerator CreateSyncRecords(Action<bool> result)
     {
         if (!bWriteFlg || GetUserID() == "" || PPManager.GetInt(PPKey.int_CreateUserItemData) != 0)
@@ -54,6 +54,6 @@ public sealed record UserItemData() : TableRecord("user-item-data")
 {
     public string updateSet = "";
 
-    /// <summary>The row as it was read; it is never sent.</summary>
+    /// <summary>The row as it was read. It is never sent.</summary>
     internal Row record = [];
 }

@@ -6,7 +6,7 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>Rows of missions: how often the player has done what, and which missions are done.</summary>
+/// <summary>The rows of the missions: how often the player has done something, and which missions are complete.</summary>
 public sealed partial class AWS_APIManager
 {
     public IEnumerator IsExistUserMissionCount(Action<bool, bool> result) => IsExist(new UserMissionCount(), result);
@@ -60,7 +60,7 @@ public sealed record UserMissionDailyState() : TableRecord("user-mission-daily-s
     public string mission5_state = "0";
     public string mission6_state = "0";
 
-    /// <summary>As the missions stand here.</summary>
+    /// <summary>The current state on this device.</summary>
     internal static UserMissionDailyState Saved => new()
     {
         mission1_state = State(1),
@@ -86,7 +86,7 @@ public sealed record UserMissionBeginnerState() : TableRecord("user-mission-begi
     public string mission8_state = "0";
     public string mission9_state = "0";
 
-    /// <summary>As the missions stand here.</summary>
+    /// <summary>The current state on this device.</summary>
     internal static UserMissionBeginnerState Saved => new()
     {
         mission1_state = State(1),

@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>Rows of what the player has reached: endings, the gallery, campaigns, gacha; and how he has set up the game.</summary>
+/// <summary>The rows of the player's progress (endings, gallery, campaigns, gacha) and of his settings.</summary>
 public sealed partial class AWS_APIManager
 {
     private static readonly Dictionary<string, string> GalleryColumn = new()
@@ -40,7 +40,7 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator CreateStageProgress(Action<bool>? result, bool checkExist) => Create(new StageProgress(), result, checkExist);
 
-    /// <summary>Tells whether there is an answer; the columns are those of the save, and are not taken over.</summary>
+    /// <summary>Calls back with whether there was an answer. The columns contain what is saved here; those of the answer are ignored.</summary>
     public IEnumerator IEnumerator_GetStageProgress(Action<bool, StageProgress> result)
     {
         if (!bWriteFlg)
@@ -74,7 +74,7 @@ public sealed partial class AWS_APIManager
     /// <summary>Sends an update that changes no column.</summary>
     public IEnumerator IEnumerator_UpdateGalleryData(Action<bool>? result) => Update(new UserGalleryData { updateSet = ColumnChange.Write() }, result);
 
-    /// <summary>Sends no request once the row is known to exist.</summary>
+    /// <summary>Once the row is known to exist, no request is sent.</summary>
     public IEnumerator IsExistUserCampaignBonus(Action<bool, bool> result)
     {
         if (_isCampaignBonusRecordExists)
@@ -92,7 +92,7 @@ public sealed partial class AWS_APIManager
         insertValues = JsonRecord.Write<string[]>([count, dateReceived]),
     }, result, checkExist: false);
 
-    /// <summary>The columns of all campaigns.</summary>
+    /// <summary>Reads the columns of all campaigns.</summary>
     public IEnumerator IEnumerator_GetUserCampaignBonus(Action<bool, Row> result) => Read(new CampaignBonus(), row => row, result);
 
     public IEnumerator IEnumerator_UpdateCampaignBonus(int campaignId, string count, string dateReceived, Action<bool> result) => Update(new CampaignBonus
@@ -107,7 +107,7 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IsExistUserGachaInfo(Action<bool, bool> result) => IsExist(new UserGachaInfo(), result);
 
-    /// <param name="medals">Just won, and not yet saved.</param>
+    /// <param name="medals">Medals that were just won and are not saved yet.</param>
     public IEnumerator IEnumerator_UpdataUserGachaInfo(int medals, Action<bool> result) => Update(new UserGachaInfo
     {
         gachaInfo = PPManager.GetInt(PPKey.bool_Gacha_GachaInfo),

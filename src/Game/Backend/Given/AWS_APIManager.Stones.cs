@@ -2,7 +2,7 @@
 
 namespace Game.Backend;
 
-/// <summary>The sample currency. Each call holds the frame until it is answered, and tells whether the game may go on.</summary>
+/// <summary>The currency of the samples. Each call blocks the frame until there is an answer, and returns whether the game can continue.</summary>
 public sealed partial class AWS_APIManager
 {
     public bool UpdateUserDataStoneDesignation(int purchaseStone, int freeStone) =>
@@ -13,7 +13,7 @@ public sealed partial class AWS_APIManager
     public bool CreateFreeStoneHistory(int itemNum, int platform, int giveReason) =>
         WriteNow("free-stone-history", new FreeStoneHistory(itemNum, platform, giveReason));
 
-    /// <summary>The game goes on also after a failure.</summary>
+    /// <summary>Returns true even after a failure.</summary>
     public bool CreateFreeStoneHistoryBulk(IEnumerable<int> itemNum, int platform, IEnumerable<int> giveReason)
     {
         Routine.RunToEnd(Write("free-stone-history-bulk", new FreeStoneHistoryBulk(string.Join(',', itemNum), platform, string.Join(',', giveReason)), null,

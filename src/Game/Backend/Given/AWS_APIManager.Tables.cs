@@ -7,10 +7,10 @@ using System.Text.Json;
 
 namespace Game.Backend;
 
-/// <summary>What all tables have in common: is there a row, make one, read it, change it.</summary>
+/// <summary>The operations that all tables share: check whether a row exists, create, read and change it.</summary>
 public sealed partial class AWS_APIManager
 {
-    /// <summary>Passes on whether the player has a row in the record's table. Without a reply it does not call back, unless that is requested.</summary>
+    /// <summary>Calls back with whether the player has a row in the record's table. If there is no answer, it only calls back if that is requested.</summary>
     private IEnumerator IsExist(TableRecord record, Action<bool, bool> result, bool tellsFailure = false)
     {
         if (!bWriteFlg)
@@ -34,7 +34,7 @@ public sealed partial class AWS_APIManager
     private IEnumerator Update(TableRecord record, Action<bool>? result, Stranger stranger = Stranger.Writes) =>
         Write($"update-{record.Table}", record, result, stranger);
 
-    /// <summary>Reads the player's row. There is no answer when that fails.</summary>
+    /// <summary>Reads the player's row. Calls back only if that has succeeded.</summary>
     private IEnumerator Read<T>(TableRecord record, Func<Row, T> take, Action<bool, T> result)
     {
         if (!bWriteFlg)
@@ -44,7 +44,7 @@ public sealed partial class AWS_APIManager
             result(true, take(Row.First(jsonText)));
     }
 
-    /// <summary>The column "home_bgm" goes into the field homeBgm.</summary>
+    /// <summary>The same for a record whose fields are named like the columns: "home_bgm" is read into homeBgm.</summary>
     private IEnumerator Read<T>(T record, Action<bool, T> result) where T : TableRecord
     {
         return Read(record, Fill, result);
@@ -66,13 +66,13 @@ public sealed partial class AWS_APIManager
     }
 }
 
-/// <summary>One that stands for the player's row in a table, by the name that the table's endpoints carry.</summary>
+/// <summary>The player's row in a table. The table's name is part of the names of its endpoints.</summary>
 public abstract record TableRecord : PlayerRecord
 {
     protected TableRecord(string table, string? readFrom = null) => (Table, ReadFrom) = (table, readFrom ?? table);
 
     internal string Table { get; }
 
-    /// <summary>The table whose row has these columns, too.</summary>
+    /// <summary>The table that this record is read from, if it is another one.</summary>
     internal string ReadFrom { get; }
 }

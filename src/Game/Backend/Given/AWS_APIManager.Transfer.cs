@@ -5,13 +5,13 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>Copies the player's rows into the save of this device, table by table. What a step has written stays when a later one fails.</summary>
+/// <summary>Copies the player's rows into the save on this device, table by table. If a step fails, what earlier ones have written is kept.</summary>
 public sealed partial class AWS_APIManager
 {
-    /// <summary>All that is sold in the shop has an id that begins like this; the tables leave it out.</summary>
+    /// <summary>The prefix of all ids in the shop, which the tables leave out.</summary>
     private const string ID_Prefix = "quillmar_re_";
 
-    /// <summary>Where the records of the columns "item_1" and onwards belong.</summary>
+    /// <summary>The saved values for the columns "item_1" and onwards.</summary>
     private static readonly string[] ItemKeys =
     [
         PPKey.json_StoryKey, "json_appitem_gachaticket", PPKey.json_User_Coin, "json_appitem_fever_normal", "json_appitem_fever_ex",
@@ -27,7 +27,7 @@ public sealed partial class AWS_APIManager
         TakeChapters,
         RaiseDataLinkageVer);
 
-    /// <summary>The steps of the opposite direction, from this device into the rows. None of them sends anything any more.</summary>
+    /// <summary>The steps in the opposite direction, from this device into the rows. None of them sends anything any more.</summary>
     public IEnumerator IEnumerator_WriteAllToDatabase(Action<bool> result) =>
         PPManager.GetInt(PPKey.int_DataLinkage_Suspended) == 1 ? NothingToSend(result) : Follow(result,
         IEnumerator_UpdateAllItemData,
@@ -37,17 +37,17 @@ public sealed partial class AWS_APIManager
         IEnumerator_UpdateUserStoreDataExchangeAll,
         UpdateAllChapterData);
 
-    /// <summary>Whether a column is the player's data, and not one that the back end keeps for itself.</summary>
+    /// <summary>True if a column contains data of the player, and not something that only the back end needs.</summary>
     internal static bool isSyncCloumn(string column) =>
         !Array.Exists(["user_data_id", "created_at", "updated_at"], note => column.Contains(note, StringComparison.Ordinal));
 
-    /// <summary>Runs the steps until one fails.</summary>
+    /// <summary>Runs the steps one after another until one fails.</summary>
     private static IEnumerator Follow(Action<bool> result, params Func<Action<bool>, IEnumerator>[] steps)
     {
         bool isDone = true;
         for (int i = 0; i < steps.Length && isDone; i++)
         {
-            isDone = false;                             // a read that fails does not answer
+            isDone = false;                             // a read that fails does not call back
             yield return steps[i](success => isDone = success);
         }
         result(isDone);
@@ -88,7 +88,9 @@ public sealed partial class AWS_APIManager
         done(isRead);
     });
 
-    /// <summary>From now on the save belongs to this device. Without the present version nothing is written: it could only be a wrong one.</summary>
+    /// <summary>
+    /// From now on, the save belongs to this device. If the current version cannot be read, nothing is written, because the new version would be wrong.
+    /// </summary>
     private IEnumerator RaiseDataLinkageVer(Action<bool> done)
     {
         int? version = null;

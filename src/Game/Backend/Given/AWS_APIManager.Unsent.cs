@@ -4,7 +4,7 @@ using System.Collections;
 
 namespace Game.Backend;
 
-/// <summary>Tables that are no longer sent, since the same values travel as attributes.</summary>
+/// <summary>Tables that are no longer sent, because the attributes contain the same values.</summary>
 public sealed partial class AWS_APIManager
 {
     public IEnumerator IEnumerator_UpdateAllItemData(Action<bool>? result) => NothingToSend(result);
@@ -69,6 +69,6 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IEnumerator_UpdateUserStoreDataExchangeAll(Action<bool>? result) => NothingToSend(result);
 
-    /// <summary>Reports that the row exists, so none is created.</summary>
+    /// <summary>Reports that the row exists, so that none is created.</summary>
     private static IEnumerator IsThere(Action<bool, bool>? result) => NothingToSend(isDone => result?.Invoke(isDone, true));
 }

@@ -30,7 +30,7 @@ public sealed partial class AWS_APIManager
 
     public void DeleteMultiple(Action<bool>? callback, params string[] keys) => Run(IEnumerator_DeleteMultiple(callback, keys));
 
-    /// <summary>The news, read within this frame when they are not there yet; so do the next two.</summary>
+    /// <summary>The news. If they are not there yet, they are read within this frame. The next two methods do the same.</summary>
     public List<Row> GetNewsData()
     {
         Routine.RunToEnd(IEnumerator_GetNews());
@@ -49,14 +49,14 @@ public sealed partial class AWS_APIManager
         return dicNewsCaption;
     }
 
-    /// <summary>Forgets everything and asks for the news anew.</summary>
+    /// <summary>Clears the cache and reads the news again.</summary>
     public void ClearNewsCash()
     {
         (dicNewsData, dicNewsCaption, dicNewsBanner, NewsBannerCash) = ([], [], [], []);
         Run(IEnumerator_GetNews());
     }
 
-    /// <summary>Passes on an empty record when the back end has no such player.</summary>
+    /// <summary>Calls back with an empty record if the back end has no such player.</summary>
     public IEnumerator GetUserAllData(Action<bool, UserData> result)
     {
         var player = new UserData();
@@ -77,7 +77,7 @@ public sealed partial class AWS_APIManager
         });
     }
 
-    /// <summary>One column of the player's row, within this frame; 0 when the back end does not answer.</summary>
+    /// <summary>Reads one column of the player's row within this frame. Returns 0 if there is no answer.</summary>
     public T? GetUserData<T>(string column) where T : IParsable<T>
     {
         Routine.RunToEnd(Ask("get-user-data", new UserData()));
@@ -95,7 +95,7 @@ public sealed partial class AWS_APIManager
     public IEnumerator _UpdateDataLinkageVer(Action<bool> result) =>
         Write("update-last-login", new UserData { dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver) }, result, Stranger.HasNothingToWrite);
 
-    /// <summary>Writes the player's account with the game services and the version of the save.</summary>
+    /// <summary>Writes the player's account with the game services, and the version of the save.</summary>
     public IEnumerator updateUserAllData(Action<bool>? result = null, string? cloudSaveId = null, string? userId = null) =>
         Write("update-user-all-data", new UserData
         {
@@ -106,7 +106,7 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IEnumerator_ConnectTest(Action<bool> result) => Write("connect-test", new UserData(), result);
 
-    /// <summary>The presents that wait, read within this frame when no list is there.</summary>
+    /// <summary>The presents that have not been received. If there is no list, it is read within this frame.</summary>
     public List<Row> GetPresentData()
     {
         if (!is_ready_present)
@@ -114,7 +114,7 @@ public sealed partial class AWS_APIManager
         return dicGiftData;
     }
 
-    /// <summary>How many presents were received. There is no answer when the question fails or the reply is empty.</summary>
+    /// <summary>Reads how many presents have been received. Does not call back if the request fails or the reply is empty.</summary>
     public IEnumerator IEnumerator_GetHistoryCnt(Action<int> result)
     {
         is_ready_present = false;
@@ -125,7 +125,7 @@ public sealed partial class AWS_APIManager
         result(Row.First(jsonText).Number("cnt"));
     }
 
-    /// <summary>One present. There is no answer when there is none.</summary>
+    /// <summary>Reads one present. Does not call back if it does not exist.</summary>
     public IEnumerator IEnumerator_GetPresentByID(int presentId, Action<ClassPresentBox> result)
     {
         yield return Ask("get-present-by-id", new ClassPresentBox { ID = presentId });
@@ -148,7 +148,7 @@ public sealed partial class AWS_APIManager
     public IEnumerator IEnumerator_UpdatePresentRecieve(int presentBoxId, Action<bool> result) =>
         Mark("update-present-recieve", "id", $"{presentBoxId}", result);
 
-    /// <summary>Puts a copy of a present among the player's attributes.</summary>
+    /// <summary>Stores a copy of a present among the player's attributes.</summary>
     public IEnumerator IEnumerator_createPresentboxData(ClassPresentBoxForKeyValueDB presentBox, Action<bool> result)
     {
         if (GetUserID() == "")
@@ -186,11 +186,11 @@ public sealed partial class AWS_APIManager
         }
     }
 
-    /// <summary>Asks the tables of the test environment.</summary>
+    /// <summary>Sends a request to the tables of the test environment.</summary>
     public IEnumerator SendPostRequestForDevelop(string endpoint, string body) =>
         Post(endpoint, body, ServerAddresses.Current.TestApi, ServerAddresses.Current.TestApiKey);
 
-    /// <summary>Begins or ends a change that the tables take over as a whole or not at all.</summary>
+    /// <summary>Starts, commits or rolls back a transaction in the tables.</summary>
     public IEnumerator ControlTransaction(enumTransaction transactionType) => Ask(transactionType switch
     {
         enumTransaction.StartTransaction => "start-transaction",

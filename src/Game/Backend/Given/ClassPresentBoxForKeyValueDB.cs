@@ -2,7 +2,7 @@
 
 namespace Game.Backend;
 
-/// <summary>The copy of a present among the player's attributes.</summary>
+/// <summary>A copy of a present, stored among the player's attributes.</summary>
 public sealed record ClassPresentBoxForKeyValueDB
 {
     public string string_Presentbox_ID = "";

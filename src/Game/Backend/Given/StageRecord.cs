@@ -6,10 +6,10 @@ using Game.Story;
 
 namespace Game.Backend;
 
-/// <summary>Records of stages that an older game has written without the brackets of their lists.</summary>
+/// <summary>Repairs records of stages that an older version of the game has saved without the brackets of their lists.</summary>
 internal static partial class StageRecord
 {
-    /// <summary>Puts the brackets back; empty for what is no record even so. A text that has any is sound.</summary>
+    /// <summary>Adds the missing brackets. Returns an empty text if the result is not a record either. A text that has brackets is not changed.</summary>
     public static string Repair(string text)
     {
         if (!text.Contains('['))

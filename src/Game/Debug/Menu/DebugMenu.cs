@@ -9,7 +9,7 @@ using Game.Story;
 
 namespace Game.Debug;
 
-/// <summary>The menus: the pieces of all cards, the whole save, and all that is said in the running stage.</summary>
+/// <summary>The debug menus: the pieces of all cards, the whole save, and every line of the running stage.</summary>
 public sealed partial class DebugMenu : DebugMenuManager
 {
     private const string AllCards = "999";
@@ -23,8 +23,8 @@ public sealed partial class DebugMenu : DebugMenuManager
 
     private static GameMainController Stage => Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!.MainController;
 
-    /// <summary>Opens a menu over the scene and all its windows, in the place of the one that is open.</summary>
-    /// <param name="CallSendMessage">The method that makes it.</param>
+    /// <summary>Opens a menu over the scene and all its popups. A menu that is already open is replaced.</summary>
+    /// <param name="CallSendMessage">The method that fills the menu.</param>
     public static void ShowDebugMenu(string CallSendMessage, int OpenTabNo = 0, string path = "debug/DebugMenu", Action? OnPopupClose = null)
     {
         Tree.First<DebugMenu>()?.DestroyPopup();
@@ -109,11 +109,11 @@ public sealed partial class DebugMenu : DebugMenuManager
             UpdateViewField(mKey, PPkeyValueUpdate(mKey, mAddValue, MostLogins, mEventType));
             return;
         }
-        DestroyPopup();                                 // the question stands in its place
+        DestroyPopup();                                 // the question takes its place
         Background.Run(DeleteAll());
     }
 
-    /// <summary>Begins as a new player. Where a writer keeps his sheets is none of the player's things.</summary>
+    /// <summary>Deletes the save and starts as a new player. The path of the writer's own sheets is kept, since it does not belong to the player.</summary>
     private static IEnumerator DeleteAll()
     {
         const string Folder = "debug_localFilePath";
@@ -125,10 +125,10 @@ public sealed partial class DebugMenu : DebugMenuManager
         PPManager.DELETE_ALL();
         AppManager.InitAppData();
         PPManager.SetString(Folder, folder);
-        SceneLoadManager.Instance?.LoadScene(SceneName.Title);          // only there a player is made
+        SceneLoadManager.Instance?.LoadScene(SceneName.Title);          // the title creates the new player
     }
 
-    /// <summary>What is said is seen: no window stays before it.</summary>
+    /// <summary>Closes all popups, so that the line can be seen.</summary>
     private void DebugBtnEvent_Game(string mKey, int mEventType, int mAddValue)
     {
         GC_PopupController.PopupClose(isAll: true);
@@ -136,7 +136,7 @@ public sealed partial class DebugMenu : DebugMenuManager
         DestroyPopup();
     }
 
-    /// <summary>What only says how a line looks.</summary>
+    /// <summary>Matches markup and line breaks.</summary>
     [GeneratedRegex("@|<[^>]*>")]
     private static partial Regex Mark();
 

@@ -7,7 +7,7 @@ using Game.Ui;
 
 namespace Game.Debug;
 
-/// <summary>A window of its own over any scene, with tabs and a list. What it lists, and what that does, says the menu that opens it.</summary>
+/// <summary>A panel over any scene, with tabs and a list. The subclass that opens it defines the entries and what they do.</summary>
 public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
 {
     private const float MoveSeconds = 0.15f;
@@ -24,7 +24,7 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
     private Tween? _motion;
     private BackKeyLoan? _backKey;
 
-    /// <summary>What a press on an entry means to its menu.</summary>
+    /// <summary>The kind of a press on an entry, passed to the menu's callback.</summary>
     protected enum PressKind
     {
         Reset = 0,
@@ -32,7 +32,7 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
         Add = 2,
     }
 
-    /// <summary>Called with the number of a button of the window's frame; 0 closes it.</summary>
+    /// <summary>Called with the index of the button that was pressed on the panel's frame; 0 is the close button.</summary>
     public Action<int>? Evcallbacks_Int { get; set; }
 
     private Group Window => Node.GetOrAdd<Group>();
@@ -57,7 +57,7 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
 
     protected override void OnDestroyed() => _backKey?.Dispose();
 
-    /// <summary>The first tab shows all, each other one what belongs to it.</summary>
+    /// <summary>Fills the tabs and the list. The first tab shows all entries, each other one those of its group.</summary>
     protected void CreateMenuDebugButtonList(C_DebugMenuBtn mDebugMenuBtn, Action<string, int, int> mClickAction, string[] mCastamTabName, int mFastOpenTab)
     {
         (_menu, _pressed) = (mDebugMenuBtn, mClickAction);
@@ -76,7 +76,7 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
         CreateMenu(mFastOpenTab);
     }
 
-    /// <summary>What an entry says of itself.</summary>
+    /// <summary>The label of an entry.</summary>
     protected string DescriptiveOf(string key) => _menu.Entries.First(entry => entry.Key == key).Descriptive;
 
     protected void DebugUpdateInfo(string mText)
@@ -85,18 +85,18 @@ public abstract class DebugMenuManager : ExtendedBehaviour, IBackKeyScene
         DebugEx.Log(HeadeInfoText.Value, DebugEx.LogColor.red);
     }
 
-    /// <summary>Shows a count, where there is one.</summary>
+    /// <summary>Shows the new count, if the entry has one.</summary>
     protected void UpdateViewField(string mType, int mValue)
     {
         if (goCreateParent.Find($"{mType}/ButtonS/Input/text") is { } field)
             field.Get<Text>()!.Value = mValue.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>What has to be added so that the count stays between 0 and its most.</summary>
+    /// <summary>Returns the change that keeps the count between 0 and the maximum.</summary>
     public static int GetCount(int mCount, int mQty, int mMax, bool mMinSet, bool mMaxSet) =>
         mMinSet ? -mQty : mMaxSet ? mMax - mQty : Math.Clamp(mQty + mCount, 0, mMax) - mQty;
 
-    /// <summary>Fills a saved number up, empties it, or adds to it; answers what it is now.</summary>
+    /// <summary>Fills a saved number up, empties it, or adds to it. Returns the new value.</summary>
     protected static int PPkeyValueUpdate(string mPPkey, int mAddValue, int mMaxValue, int mEventType)
     {
         int sum = PPManager.GetInt(mPPkey) + mAddValue;

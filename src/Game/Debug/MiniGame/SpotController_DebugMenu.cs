@@ -5,7 +5,7 @@ using Game.MiniGame;
 
 namespace Game.Debug;
 
-/// <summary>Changes all that a place on board has come to: its level, what it has learned, what was found and has happened there.</summary>
+/// <summary>Changes the progress of a place on board: its level, its experience, what was found there, and its archive.</summary>
 public sealed class SpotController_DebugMenu : TimeJobGameAbstract
 {
     private const double RenovationSeconds = 3;
@@ -46,7 +46,7 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
         Node.Active = false;
     }
 
-    /// <summary>Ends a renovation. A new level begins as if it had just been reached.</summary>
+    /// <summary>Changes the level, with the experience at which it begins, and ends a renovation.</summary>
     [FromContent]
     public void Btn_LvChange_Click(int a)
     {
@@ -74,7 +74,7 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
         Gage.SetSliderRange(record.Lv, record.Exp);
     }
 
-    /// <summary>Hammers for three seconds, from when the menu closes.</summary>
+    /// <summary>Starts a renovation of three seconds when the menu closes.</summary>
     [FromContent]
     public void btn_RenovationTimeSavings()
     {
@@ -92,7 +92,7 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
         GC_TimeJobMainMng.GC_Panel_TimeJob.Attention_archive();
     }
 
-    /// <summary>What was seen already stays so, unless all of it is taken away.</summary>
+    /// <summary>When all are opened, those that the player has already seen stay marked as seen.</summary>
     private static string All(string digits, bool isThere) =>
         isThere ? digits.Replace('0', '1') : digits.Replace('1', '0').Replace('2', '0');
 

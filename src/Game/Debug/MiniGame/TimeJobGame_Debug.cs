@@ -4,7 +4,7 @@ using Game.MiniGame;
 
 namespace Game.Debug;
 
-/// <summary>Sends somebody to work as if the place were on any level, and tells what he will bring.</summary>
+/// <summary>Sends somebody to work as if the place had a certain level, and shows the reward in advance.</summary>
 public sealed class TimeJobGame_Debug : TimeJobGameAbstract
 {
     // Set by the template
@@ -34,7 +34,7 @@ public sealed class TimeJobGame_Debug : TimeJobGameAbstract
 
     protected override void OnStart() => Btn_SpotLv_Click(0);
 
-    /// <summary>The place keeps its own level.</summary>
+    /// <summary>Starts the job at the chosen level. The place keeps its own level.</summary>
     private Json_TimeJob_Reward? Play(DateTime now, JobSpot spot)
     {
         string name = SM_MiniGameEx.ToStringFromEnum(spot);

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Keeps the log from the beginning, and opens the report whenever something is wrong.</summary>
+/// <summary>Keeps the log from the start of the game, and opens the report form at the press of a button.</summary>
 public sealed class DebugLogSendSystem : Component
 {
     private const string AtOnceKey = "F9";
@@ -26,14 +26,14 @@ public sealed class DebugLogSendSystem : Component
             _ = logh;
     }
 
-    /// <summary>One press, and picture and log are on their way; what has to be said about them can be written after that.</summary>
+    /// <summary>One key sends picture and log at once; the tester can add a description afterwards.</summary>
     protected override void OnUpdate(float delta)
     {
         if (Input.KeyDown(AtOnceKey))
             Open().SendAll();
     }
 
-    /// <summary>There is one at a time.</summary>
+    /// <summary>Returns the form that is open, or opens one.</summary>
     private Main Open()
     {
         if (goCanvas.GetBelow<Main>() is { } open)

@@ -1,6 +1,6 @@
 namespace Game.Debug;
 
-/// <summary>One of a few words; a tap takes the next one.</summary>
+/// <summary>A choice between a few words; each tap selects the next one.</summary>
 public sealed class Dropdown : Component, IPointerClick
 {
     // Set by the template

@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 
 namespace Game.Debug;
 
-/// <summary>What a report says about the machine on which something has gone wrong.</summary>
+/// <summary>What a report says about the machine on which the error occurred.</summary>
 public interface IDeviceInformation
 {
     IEnumerable<string> Lines { get; }
 }
 
-/// <summary>All that every system tells.</summary>
+/// <summary>What is known on every operating system.</summary>
 public sealed class ThisMachine : IDeviceInformation
 {
     private const long Megabyte = 1 << 20;

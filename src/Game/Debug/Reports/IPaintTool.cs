@@ -1,8 +1,8 @@
 namespace Game.Debug;
 
-/// <summary>Lets a tester mark on a picture what he means.</summary>
+/// <summary>Lets a tester mark something on a picture.</summary>
 public interface IPaintTool
 {
-    /// <param name="closed">Gets the picture with all that was painted on it.</param>
+    /// <param name="closed">Called with the picture and everything that was painted on it.</param>
     void Open(Photo picture, Action<Photo> closed);
 }

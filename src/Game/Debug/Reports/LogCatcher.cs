@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Game.Debug;
 
-/// <summary>Keeps the last lines of the log, for whoever reports something, and shows the newest of them where there is room for them.</summary>
+/// <summary>Keeps the last lines of the log for reports, and shows the newest of them if it has a text for that.</summary>
 public sealed class LogCatcher : Component
 {
     private const int Most = 100;

@@ -7,12 +7,12 @@ using Game.Story;
 
 namespace Game.Debug;
 
-/// <summary>Tells the team what is wrong: a line of words, and with it the picture, the log, or all that is known.</summary>
+/// <summary>The report form: sends the team a description and, if wanted, a screenshot, the log, or both.</summary>
 public sealed class Main : ExtendedBehaviour, IBackKeyScene
 {
     private const string ToAll = "To開発者";
 
-    // Set by the template. All but the text are remembered for the next report
+    // Set by the template. The choices in the dropdowns are remembered for the next report
     public Dropdown dKinyuu = null!;
     public Dropdown dKaihatu = null!;
     public Dropdown dYuusen = null!;
@@ -26,7 +26,7 @@ public sealed class Main : ExtendedBehaviour, IBackKeyScene
     private bool _isSending;
     private BackKeyLoan? _backKey;
 
-    /// <summary>What goes with the words, in the order of its dropdown.</summary>
+    /// <summary>What is sent with the description, in the order of its dropdown.</summary>
     private enum SendMode
     {
         All = 0,
@@ -35,7 +35,7 @@ public sealed class Main : ExtendedBehaviour, IBackKeyScene
         WordsOnly = 3,
     }
 
-    /// <summary>Where the words go.</summary>
+    /// <summary>Receives the reports.</summary>
     public IReportChat Chat { get; set; } = ReportKeys.ChatToken == "" ? new ReportFolder() : new SlackChat(ReportKeys.ChatToken);
 
     private SendMode Mode => (SendMode)dTemp.Value;
@@ -48,7 +48,7 @@ public sealed class Main : ExtendedBehaviour, IBackKeyScene
 
     private static string Channel => Scenes.Active.ToLowerInvariant();
 
-    /// <summary>Empty where no stage is played.</summary>
+    /// <summary>Null if no stage is being played.</summary>
     private static GameMainController? Stage => Tree.First<SM_StoryGame>()?.MainController;
 
     [FromContent]
@@ -78,7 +78,7 @@ public sealed class Main : ExtendedBehaviour, IBackKeyScene
         Node.Destroy();
     }
 
-    /// <summary>The back key closes what is on top: first the note on what has become of the report.</summary>
+    /// <summary>The back key closes what is on top: first the note about the last report, then the form.</summary>
     public bool CloseByBackKey()
     {
         if (goKanryouCloseBtn.Active)
@@ -91,8 +91,10 @@ public sealed class Main : ExtendedBehaviour, IBackKeyScene
     [FromContent]
     public void closeKanryogamen() => goKanryouCloseBtn.Active = false;
 
-    /// <summary>Fields that a sheet can take apart: commas stand only between them.</summary>
-    /// <param name="bLog">The words stand in the message before this one.</param>
+    /// <summary>
+    /// Returns the report as one line of comma-separated fields. Commas in the description are replaced, so that a spreadsheet can split the line.
+    /// </summary>
+    /// <param name="bLog">For the message with the log, which follows the one with the description.</param>
     public string makePostText(string strTarget, bool bLog)
     {
         string words = (bLog ? "[ログ添付用]" : strTarget).Replace(',', '_');
@@ -117,7 +119,7 @@ public sealed class Main : ExtendedBehaviour, IBackKeyScene
             txInputText.Written = stage._TalkUI.Node.Active ? string.Create(CultureInfo.InvariantCulture, $"{stage.StageIndex} 行番号:{stage.GetCurrentRowData.LineNumber}") : stage.StageIndex;
     }
 
-    /// <summary>Nobody is called whom the tester's own list does not know.</summary>
+    /// <summary>Mentions a developer only if the tester has listed his name in the chat.</summary>
     private static string ChangeNameSlackID(string label) => label == ToAll ? label : ReportKeys.Mentions.GetValueOrDefault(label, "");
 
     private IEnumerator Send(SendMode mode)
@@ -151,7 +153,7 @@ public sealed class Main : ExtendedBehaviour, IBackKeyScene
 
     private static ReportFile Log(string name) => DebugLogSendSystem.instance?.logh.ToFile(name) ?? new ReportFile(name, []);
 
-    /// <summary>All that is known about the machine and the game.</summary>
+    /// <summary>The log, together with information about the machine and the scene.</summary>
     private static ReportFile ReportError()
     {
         DateTime now = Clock.Date;

@@ -34,7 +34,7 @@ public sealed class ReportFolder : IReportChat, ITaskBoard
         done(saving.Result);
     }
 
-    /// <summary>Reports of one second lie together.</summary>
+    /// <summary>Reports that are written in the same second share a folder.</summary>
     private static string PlaceOf(string kind) => ToolFiles.PathOf($"{Clock.Date.ToString("yyyyMMdd_HHmmss", CultureInfo.InvariantCulture)}_{kind}");
 
     private static Task<bool> Save(string folder, string name, string text, ReportFile? file) => Work.Run(() => TryTo(() =>
@@ -45,7 +45,7 @@ public sealed class ReportFolder : IReportChat, ITaskBoard
             File.WriteAllBytes(Path.Combine(folder, file.Name), file.Content);
     }));
 
-    /// <summary>The disk may be full, which is perhaps what is to be reported.</summary>
+    /// <summary>Returns false if writing fails: the disk may be full, which is perhaps the very thing to report.</summary>
     private static bool TryTo(Action write)
     {
         try

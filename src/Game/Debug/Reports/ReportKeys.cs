@@ -1,21 +1,21 @@
 namespace Game.Debug;
 
-/// <summary>What opens the team's chat and its board. It is asked for anew in each run, and is written down nowhere.</summary>
+/// <summary>The keys to the team's chat and board. Those of the board are typed in again in each run and never stored.</summary>
 internal static class ReportKeys
 {
     private static readonly PerWorld<State> Here = new(() => new State());
 
-    /// <summary>From the tester's own environment; empty without one.</summary>
+    /// <summary>From an environment variable; empty if that is not set.</summary>
     public static string ChatToken => Environment.GetEnvironmentVariable("REPORT_CHAT_TOKEN") ?? "";
 
-    /// <summary>How each developer is called in the chat: "名字=&lt;@U123>,…".</summary>
+    /// <summary>How each developer is mentioned in the chat, from an environment variable: "名字=&lt;@U123>,…".</summary>
     public static IReadOnlyDictionary<string, string> Mentions =>
         (Environment.GetEnvironmentVariable("REPORT_CHAT_NAMES") ?? "").Split(',').Select(pair => pair.Split('=', 2)).Where(pair => pair.Length == 2)
             .ToDictionary(pair => pair[0], pair => pair[1], StringComparer.Ordinal);
 
     public static string BoardKey { get => Here.Value.BoardKey; set => Here.Value.BoardKey = value; }
 
-    /// <summary>Somebody was asked for them in this run. He may have none.</summary>
+    /// <summary>True once the tester was asked for key and token in this run, even if he entered none.</summary>
     public static bool IsBoardAskedFor { get => Here.Value.IsBoardAskedFor; set => Here.Value.IsBoardAskedFor = value; }
 
     public static string BoardToken { get => Here.Value.BoardToken; set => Here.Value.BoardToken = value; }

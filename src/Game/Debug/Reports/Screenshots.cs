@@ -6,7 +6,7 @@ namespace Game.Debug;
 
 internal static class Screenshots
 {
-    /// <summary>What is seen behind a panel.</summary>
+    /// <summary>Takes a photo of what is behind a panel.</summary>
     public static IEnumerator Take(Node panel, Action<Photo> taken)
     {
         Vector2 place = panel.AnchoredPosition;

@@ -9,7 +9,7 @@ public sealed class SlackChat(string token, string address = "https://slack.com/
 {
     private const string Json = "application/json; charset=utf-8";
 
-    /// <summary>First the message: its answer knows the channel by the name that files need.</summary>
+    /// <summary>Posts the message first: the answer contains the channel's id, which is needed to attach files.</summary>
     public IEnumerator Post(string channel, string message, ReportFile? file, Action<ReportEnd> done)
     {
         Reply? posted = null;
@@ -43,7 +43,7 @@ public sealed class SlackChat(string token, string address = "https://slack.com/
             reply => done(reply is not null));
     }
 
-    /// <summary>Null when the chat has not agreed.</summary>
+    /// <summary>Calls back with null if the chat has refused the request.</summary>
     private IEnumerator Ask(string call, string body, string contentType, Action<Reply?> done)
     {
         using WebRequest request = WebRequest.Post(address + call, body, contentType, [("Authorization", $"Bearer {token}")]);

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Debug;
 
-/// <summary>The form for a card: words, the list on which it hangs, and pictures on which one can paint.</summary>
+/// <summary>The form for a card on the team's board: title and description, the list that gets it, and screenshots that the tester can paint on.</summary>
 public sealed class UIManager : Component, IBackKeyScene
 {
     private static readonly Color EmptySlot = new(0.235f, 0.235f, 0.235f);
@@ -25,7 +25,7 @@ public sealed class UIManager : Component, IBackKeyScene
 
     private bool IsPaused => _speedBefore is not null;
 
-    /// <summary>Stops game time, or lets it run as before.</summary>
+    /// <summary>Stops game time, or restores its speed.</summary>
     private void PauseGame()
     {
         float speed = Clock.Scale;
@@ -58,11 +58,11 @@ public sealed class UIManager : Component, IBackKeyScene
     [FromContent]
     public void RemoveScreenshot(int slot) => UpdateUITexture(slot, null);
 
-    /// <summary>Says who plays, in front of all else.</summary>
+    /// <summary>Puts the player's id in front of the description.</summary>
     [FromContent]
     public void SetUserID() => inputDescription.Written = UsageExample.Signed(inputDescription.Written, " ");
 
-    /// <summary>The key and the token are known until the game ends.</summary>
+    /// <summary>Key and token are kept until the game ends.</summary>
     [FromContent]
     public void setToken()
     {
@@ -75,7 +75,7 @@ public sealed class UIManager : Component, IBackKeyScene
     [FromContent]
     public void Close() => Node.Destroy();
 
-    /// <summary>The back key does what the close button does, first that of the picture on which somebody paints.</summary>
+    /// <summary>The back key closes what is on top: first the picture that is being painted on, then the form.</summary>
     public bool CloseByBackKey()
     {
         if (painter.Node.Active)
@@ -96,7 +96,7 @@ public sealed class UIManager : Component, IBackKeyScene
         painter.Node.Active = false;
     }
 
-    /// <summary>Nothing moves on while one writes about it. But what keeps taps off must come to its end.</summary>
+    /// <summary>Pauses the game while the tester writes, but only when taps get through: an animation that blocks them must first come to its end.</summary>
     protected override void OnUpdate(float delta)
     {
         if (pauseGameOnActive && Taps.Enabled != IsPaused)

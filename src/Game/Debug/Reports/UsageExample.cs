@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Hangs cards with pictures and the log on the team's board.</summary>
+/// <summary>Sends cards with screenshots and the log to the team's board.</summary>
 public sealed class UsageExample : WaitBehaviour
 {
     private const float ShownSeconds = 2f;
@@ -20,17 +20,17 @@ public sealed class UsageExample : WaitBehaviour
 
     private bool _isOpen;
 
-    /// <summary>Where the cards go.</summary>
+    /// <summary>Receives the cards.</summary>
     public ITaskBoard trello { get; set; } = new ReportFolder();
 
-    /// <summary>Whoever types no key writes into the folder beside the save.</summary>
+    /// <summary>Without a key, cards go to the folder beside the save.</summary>
     public void setToken(string key, string token)
     {
         (ReportKeys.BoardKey, ReportKeys.BoardToken) = (key, token);
         Connect();
     }
 
-    /// <summary>Null where there is nothing to tell.</summary>
+    /// <summary>Returns null if title and description are empty.</summary>
     public Routine? SendReport(string title, string description, string listName, IReadOnlyList<Photo> screenshots)
     {
         if (title == "" && description == "")
@@ -41,7 +41,7 @@ public sealed class UsageExample : WaitBehaviour
         return Run(SendReportRoutine(new BoardCard(title, Signed(description, "\n\n"), listName, newCardsOnTop), screenshots));
     }
 
-    /// <summary>In front of all else stands who plays; once, however often it is signed.</summary>
+    /// <summary>Puts the player's id in front of the description, replacing one that is already there.</summary>
     internal static string Signed(string description, string between)
     {
         string player = $"[[   {AWS_APIManager.GetUserID()}   ]]";

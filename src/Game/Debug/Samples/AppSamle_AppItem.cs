@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>What the player has. Whoever does not know what kind of thing it is asks <see cref="Belongings"/>.</summary>
+/// <summary>Reads and changes what the player owns. If the kind of thing is not known, use <see cref="Belongings"/>.</summary>
 public sealed class AppSamle_AppItem : ExtendedBehaviour<SM_AppSamle>
 {
     private const string Ticket = "appitem_gachaticket";
@@ -19,7 +19,7 @@ public sealed class AppSamle_AppItem : ExtendedBehaviour<SM_AppSamle>
         Tell();
     }
 
-    /// <summary>Many changes, and one message to the back end.</summary>
+    /// <summary>Sends several changes to the back end in one request.</summary>
     [FromContent]
     public void Sample_Item_UpdateDB()
     {

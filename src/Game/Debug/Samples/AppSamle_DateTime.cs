@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Trusted time and a saved date. The first press notes the time down, the next one compares and forgets it.</summary>
+/// <summary>Trusted time and a saved date. The first press saves the time, the next one compares it with the present and deletes it.</summary>
 public sealed class AppSamle_DateTime : ExtendedBehaviour<SM_AppSamle>
 {
     internal const string Key = "time_GroupName_KeyName ";

@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Ten minutes, counted by the second. A text that only shows a countdown needs no more than <c>&lt;Countdown/></c>.</summary>
+/// <summary>Counts down ten minutes, second by second. A text that only shows a countdown needs no code, just <c>&lt;Countdown/></c>.</summary>
 public sealed class AppSamle_EasyTimer : ExtendedBehaviour<SM_AppSamle>
 {
     private const double Minutes = 10;

@@ -12,7 +12,7 @@ public sealed class AppSamle_Fade : ExtendedBehaviour<SM_AppSamle>
     private const float Half = 0.5f;
     private const float Thin = 0.3f;
 
-    /// <summary>By how a name begins; the first that fits counts.</summary>
+    /// <summary>By the start of the name; the first match is used.</summary>
     private static readonly (string Start, Action<FadeMng> Fade)[] Fades =
     [
         ("FadeIn", fade => fade.FadeInBlack(Seconds, () => DebugEx.Log("FadeIn"))),
@@ -21,7 +21,7 @@ public sealed class AppSamle_Fade : ExtendedBehaviour<SM_AppSamle>
         ("FadeWrap", fade => fade.FadeWrapBlack(Half, Seconds, Half, () => DebugEx.Log("between"), () => DebugEx.Log("FadeWrap"))),
     ];
 
-    /// <summary>All that there is, up to half of their colour. Each acts when it is done.</summary>
+    /// <summary>All fades of <see cref="FadeMng"/>, up to half their strength. Each calls back when it has ended.</summary>
     private static readonly (string Name, Action<FadeMng, Action> Fade)[] All =
     [
         (nameof(FadeMng.FadeOutCustom), (fade, done) =>
@@ -45,7 +45,7 @@ public sealed class AppSamle_Fade : ExtendedBehaviour<SM_AppSamle>
     public void btn_Sample_Fade(string fadeType) =>
         Array.Find(Fades, fade => fadeType.StartsWith(fade.Start, StringComparison.Ordinal)).Fade?.Invoke(GC_Fade);
 
-    /// <summary>One after the other. The log says which.</summary>
+    /// <summary>Plays all fades one after another and logs their names.</summary>
     [FromContent]
     public IEnumerator FadeMethodList()
     {

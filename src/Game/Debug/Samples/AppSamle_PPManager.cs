@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Saved values: the beginning of a key is the kind of its value. A record is one value.</summary>
+/// <summary>Saved values. The start of a key names the value's type. A whole record can be one value.</summary>
 public sealed class AppSamle_PPManager : ExtendedBehaviour<SM_AppSamle>
 {
     private const string Record = "string_Sample_Json_001";
@@ -16,7 +16,7 @@ public sealed class AppSamle_PPManager : ExtendedBehaviour<SM_AppSamle>
         PPManager.SetJson(Record, record, autoSave: true, autoSync: true);
         DebugEx.Log($"_SmapleJson => {JsonRecord.Write(record)}");
 
-        // Whatever kills the game between them, the player has both or neither
+        // Even if the game is killed in between, the player has both or neither
         PPManager.Together(() =>
         {
             PPManager.SetInt("int_GroupName_KeyName ", 1, autoSync: true);

@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Windows. Most need no more than the first sample; the others show what there is besides.</summary>
+/// <summary>Popups. Most code needs no more than the first sample; the others show what else is possible.</summary>
 public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
 {
     private const string Ticket = AppItemKey.appitem_adskip;
@@ -18,7 +18,7 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
         ("S", Popup.AddS, "PopupType.AddS", "ポップアップS@[戻る]で現在のポップアップを破棄", "戻る", ""),
     ];
 
-    /// <summary>What can be changed on an open window. Its first button is the one that changes.</summary>
+    /// <summary>What can be changed on an open popup. Where a button is changed, it is the first one.</summary>
     private static readonly (string Name, Action<PopUp_Common> Change)[] Changes =
     [
         (nameof(PopUp_Common.SetText_BodyField), window => window.SetText_BodyField("Descriptio@Descriptio")),
@@ -37,7 +37,7 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
         (nameof(PopUp_Common.TemplateObject_Destroy), window => window.TemplateObject_Destroy()),
     ];
 
-    /// <summary>Asks, and goes on with the answer.</summary>
+    /// <summary>Asks a question and continues with the answer.</summary>
     [FromContent]
     public IEnumerator btn_Ask()
     {
@@ -46,7 +46,7 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
         DebugEx.Log(answer ? "yes" : "no");
     }
 
-    /// <summary>Windows over windows: "L", "M" or "S".</summary>
+    /// <summary>Opens popups on top of one another: "L", "M" or "S".</summary>
     [FromContent]
     public void btn_Sample_Popup(string type)
     {
@@ -64,12 +64,12 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
         });
     }
 
-    /// <summary>A body of one's own, which code fills.</summary>
+    /// <summary>A popup with a template as its content, which code fills in.</summary>
     [FromContent]
     public void btn_Sample_Popup_Template() => GC_PopupController.ShowPopupTemplate(Popup.L, "Title Popup_Template", Template.Of("SmpleTemplate"), "閉じる")
         .TemplateObject!.Part<Text>("Text_2").Value = "scriptから文字代入";
 
-    /// <summary>An advert or a ticket pays. In the game <see cref="AdvertOrTicket"/> does all of this.</summary>
+    /// <summary>Lets the player pay with an advert or a ticket. In the game <see cref="AdvertOrTicket"/> handles all of this.</summary>
     [FromContent]
     public void btn_Ticket_Popup()
     {
@@ -102,7 +102,7 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
             window.SetBtn_NotActive(PopupBtnIndex.BtnTicket, buttonClickOFF: false);
     }
 
-    /// <summary>A button that is grey and says why.</summary>
+    /// <summary>A grey button that tells the player why it is locked.</summary>
     [FromContent]
     public void btn_OverflowNotice_Popup()
     {
@@ -120,7 +120,7 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
         window.SetBtn_NotActive(PopupBtnIndex.Btn1, buttonClickOFF: false);
     }
 
-    /// <summary>The common window, filled part by part.</summary>
+    /// <summary>Fills the common popup part by part.</summary>
     [FromContent]
     public void SampleCreatePopup_Custom()
     {
@@ -132,7 +132,7 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
         window.NewPopupCallBack((_, _) => { });
     }
 
-    /// <summary>All that can be changed on an open window, one after the other. Its header says what is called.</summary>
+    /// <summary>Makes all these changes on an open popup, one after another. The header shows the method's name.</summary>
     [FromContent]
     public IEnumerator PopupMethodList()
     {
@@ -147,7 +147,7 @@ public sealed class AppSamle_Popup : ExtendedBehaviour<SM_AppSamle>
         }
     }
 
-    /// <summary>A whole screen of its own, beside the windows.</summary>
+    /// <summary>Shows a template of its own, without the frame of a popup.</summary>
     [FromContent]
     public void SampleCreatePopup_ShowCustomPopup()
     {

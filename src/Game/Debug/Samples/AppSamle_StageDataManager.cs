@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Game.Debug;
 
-/// <summary>How far the story has come. What opens next the chart finds out when the player looks at it.</summary>
+/// <summary>The progress in the story. The stage chart finds out which stages that opens when the player looks at it.</summary>
 public sealed class AppSamle_StageDataManager : ExtendedBehaviour<SM_AppSamle>
 {
     [FromContent]

@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>What the back end is told: values, progress, histories. Each operation is a routine that answers whether it is done.</summary>
+/// <summary>Uploads values, progress and histories. Each operation is a routine that calls back with true if it has succeeded.</summary>
 public sealed class AppSamle_SyncDB : ExtendedBehaviour<SM_AppSamle>
 {
     private const double LimitSeconds = 30;
@@ -18,7 +18,7 @@ public sealed class AppSamle_SyncDB : ExtendedBehaviour<SM_AppSamle>
     [FromContent]
     public void UpdateMultiple() => Backend.UpdateMultiple(Tell("UpdateMultiple"), PPKey.float_Option_fBGM_Value, PPKey.int_Tutorial_StorySelect);
 
-    /// <summary>One after the other; the second one only when the first has arrived.</summary>
+    /// <summary>Sends two requests in a row, the second only if the first has succeeded.</summary>
     [FromContent]
     public IEnumerator Sample_Chapter_Update()
     {

@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Pictures by their names: of the game itself at once, of a bundle once that is there.</summary>
+/// <summary>Gets pictures by name: built-in ones at once, others after their bundle has been loaded.</summary>
 public sealed class AppSamle_Texture : ExtendedBehaviour<SM_AppSamle>
 {
     public Image Shown = null!;                         // set by the scene file

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Debug;
 
-/// <summary>Texts with links, and buttons that are grey.</summary>
+/// <summary>Texts with links, and grey buttons.</summary>
 public sealed class AppSamle_UIEx : ExtendedBehaviour<SM_AppSamle>
 {
     // Set by the scene file
@@ -11,7 +11,7 @@ public sealed class AppSamle_UIEx : ExtendedBehaviour<SM_AppSamle>
     public UIText? UIText2;
     public UIButton Pressed = null!;
 
-    /// <summary>Grey, or as it was. A grey one can be pressed all the same, and says why it does nothing.</summary>
+    /// <summary>Switches a button between grey and normal. It can still be pressed while it is grey, and then tells the player why it does nothing.</summary>
     [FromContent]
     public void MethodList_UIButton()
     {

@@ -3,7 +3,7 @@ using Game.Story;
 
 namespace Game.Debug;
 
-/// <summary>How a stage has ended: noted down first, and it holds once the player has seen what that does to the four lamps.</summary>
+/// <summary>Records how a stage has ended. The new ending counts once the player has seen its effect on the four lamps.</summary>
 public sealed class AppSample_EndFlag : ExtendedBehaviour<SM_AppSamle>
 {
     private const string Flag = "save_osoto_4_43";

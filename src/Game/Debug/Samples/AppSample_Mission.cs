@@ -3,7 +3,7 @@ using Game.Engagement;
 
 namespace Game.Debug;
 
-/// <summary>Counts something for the missions. What no mission asks for is not counted.</summary>
+/// <summary>Counts something for the missions; ignored if no mission needs it.</summary>
 public sealed class AppSample_Mission : ExtendedBehaviour<SM_AppSamle>
 {
     private static readonly (enumMissionPlace Place, int Count)[] Counts =

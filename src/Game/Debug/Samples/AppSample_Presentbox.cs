@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Lays presents into the player's box. The second one comes only when the first is there.</summary>
+/// <summary>Puts presents into the player's box, the second one only after the first has arrived.</summary>
 public sealed class AppSample_Presentbox : ExtendedBehaviour<SM_AppSamle>
 {
     private PresentBoxManager Box => field ??= Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<PresentBoxManager>()!;

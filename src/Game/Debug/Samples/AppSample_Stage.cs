@@ -6,12 +6,14 @@ using Game.Story;
 
 namespace Game.Debug;
 
-/// <summary>What tells that a stage begins, changes or ends, and pictures over everything else. The templates lie in the folder sample/stage.</summary>
+/// <summary>
+/// The animations at the start, at turns and at the end of a stage, and pictures over the whole screen. The templates are in the folder sample/stage.
+/// </summary>
 public sealed class AppSample_Stage : ExtendedBehaviour<SM_AppSamle>
 {
     private const float StaySeconds = 2f;
 
-    /// <summary>By template: how a stage would call it.</summary>
+    /// <summary>How a stage starts each template.</summary>
     private static readonly Dictionary<string, Action<Node>> Calls = new(StringComparer.Ordinal)
     {
         ["Start"] = made => made.Get<GA_Start_Manager>()!.PlayAnimation("1_1", () => DebugEx.Log("start")),
@@ -25,7 +27,7 @@ public sealed class AppSample_Stage : ExtendedBehaviour<SM_AppSamle>
 
     private Node? _shown;
 
-    /// <summary>One at a time.</summary>
+    /// <summary>Shows a template, after removing the previous one.</summary>
     [FromContent]
     public IEnumerator Show(string name)
     {
@@ -40,7 +42,7 @@ public sealed class AppSample_Stage : ExtendedBehaviour<SM_AppSamle>
             made.Destroy();
     }
 
-    /// <summary>A tap leads to the next picture, and after the last one it closes.</summary>
+    /// <summary>Shows pictures that the player taps through; after the last one it closes.</summary>
     [FromContent]
     public void Preview()
     {

@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Neighbours of one group, gathered.</summary>
+/// <summary>Groups neighbours that belong together.</summary>
 public sealed class ArrayTest : ExtendedBehaviour<SceneBaseManager>
 {
     private static readonly NimbrelSchool[] School =
@@ -30,7 +30,7 @@ public sealed class ArrayTest : ExtendedBehaviour<SceneBaseManager>
         ShowSchoolGroup();
     }
 
-    /// <summary>A new group begins wherever the next one belongs to another than the last.</summary>
+    /// <summary>Starts a new group whenever an entry belongs to another school than the one before it.</summary>
     public static List<List<NimbrelSchool>> ArraySchoolGroup(IEnumerable<NimbrelSchool> school)
     {
         List<List<NimbrelSchool>> groups = [];

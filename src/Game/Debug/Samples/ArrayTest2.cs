@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Debug;
 
-/// <summary>A roster, sorted into clubs.</summary>
+/// <summary>Groups a roster by club.</summary>
 public sealed class ArrayTest2 : ExtendedBehaviour<SceneBaseManager>
 {
     private static readonly NameList[] Roster =
@@ -17,7 +17,7 @@ public sealed class ArrayTest2 : ExtendedBehaviour<SceneBaseManager>
 
     public List<List<NameList>> ListData_Club { get; private set; } = [];
 
-    /// <summary>All but one club.</summary>
+    /// <summary>Shows all clubs but one.</summary>
     [FromContent]
     public void Btn_ShowClub_Click()
     {

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Debug;
 
-/// <summary>Reads the scene's sheets as soon as it is open, as every scene does.</summary>
+/// <summary>Loads the scene's sheets when it opens, as in every scene.</summary>
 public sealed class CSVRead_AppExampleTest : CSVReadBase<SM_AppExampleTest>
 {
     protected override (string Tag, string Sheet)[] CachesCSVData() => CSVRead_AppSample.Sheets;

@@ -5,10 +5,10 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>The samples once more, and what only makes sense on a trial ground. No way of the game leads here.</summary>
+/// <summary>The samples again, together with experiments. The game itself never opens this scene.</summary>
 public sealed class SM_AppExampleTest : SM_AppSamle
 {
-    /// <summary>An advert or a ticket pays, and only then the reward comes.</summary>
+    /// <summary>Gives a reward after the player has paid with an advert or a ticket.</summary>
     [FromContent]
     public IEnumerator MovieAdsCheck_Popup()
     {
@@ -18,7 +18,7 @@ public sealed class SM_AppExampleTest : SM_AppSamle
             GetReward_Popup();
     }
 
-    /// <summary>The pages that explain a feature: "assist_tutorial", "works_tutorial", "gacha_tutorial", "stage_tutorial".</summary>
+    /// <summary>Opens the pages that explain a feature: "assist_tutorial", "works_tutorial", "gacha_tutorial", "stage_tutorial".</summary>
     [FromContent]
     public void Btn_TutorialPopup_Click(string key) => TutorialManager.TutorialPopup(key);
 

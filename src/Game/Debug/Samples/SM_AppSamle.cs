@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Debug;
 
-/// <summary>The catalogue of the framework: beside this manager stands a sample for each of its services, which does that one thing.</summary>
+/// <summary>The samples of the framework. Beside this component there is one for each service, and it shows only that.</summary>
 public class SM_AppSamle : SceneBaseManager
 {
     private const string Number = "int_Sample_Data";
@@ -16,12 +16,12 @@ public class SM_AppSamle : SceneBaseManager
 
     private int _nextNotice = 1;
 
-    /// <summary>The scene's sheets are there.</summary>
+    /// <summary>Called when the scene's sheets have been loaded.</summary>
     public override void ActionAfterCSVLoadisComplete()
     {
     }
 
-    /// <summary>The scene has faded in.</summary>
+    /// <summary>Called when the scene has faded in.</summary>
     public override void EventsAfterSceneLoadCompletion() => TapEnable();
 
     /// <summary>What is used everywhere: templates, saved values, taps, sounds, waits.</summary>
@@ -51,7 +51,7 @@ public class SM_AppSamle : SceneBaseManager
     [FromContent]
     public void Btn_ShowOverflowNotice_Click() => GC_AppScene.ShowOverflowNotice($"お知らせのテスト{_nextNotice++}");
 
-    /// <summary>Opens the workbench, here also for who has not asked for it.</summary>
+    /// <summary>Opens the workbench, even if the game was started without it.</summary>
     [FromContent]
     public void Btn_DebugMenu_Click()
     {
@@ -69,7 +69,7 @@ public class SM_AppSamle : SceneBaseManager
         DebugEx.Log("WaitTime => 0.5");
     }
 
-    /// <summary>A second in which the player waits.</summary>
+    /// <summary>Shows the loading screen for a second.</summary>
     private static IEnumerator IE_LoadingViewSample()
     {
         if (GC_AppScene.isEnableLodingView)

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>A row whose columns are found by their names.</summary>
+/// <summary>A row of a sheet whose columns are found by name.</summary>
 public sealed class SampleProfile
 {
     [CsvEntry(DictionaryKey = true)]
@@ -15,7 +15,7 @@ public sealed class SampleProfile
     public string Like { get; set; } = "";
 }
 
-/// <summary>A row whose columns are found by their places.</summary>
+/// <summary>A row of a sheet whose columns are found by position.</summary>
 public class SampleProfile_JP
 {
     [CsvEntry(Index = 0, DictionaryKey = true)]
@@ -34,7 +34,7 @@ public sealed class SampleProfile_JP_Details : SampleProfile_JP
     public string Like { get; set; } = "";
 }
 
-/// <summary>A row of a table that is built in.</summary>
+/// <summary>A row of a built-in table.</summary>
 public sealed class SampleProfileData : SODBListManager
 {
     public string Key = "";
@@ -45,6 +45,6 @@ public sealed class SampleProfileData : SODBListManager
 
 public sealed class DB_Sample : SODB_Manager<SampleProfileData>
 {
-    /// <summary>The first row whose key begins with this.</summary>
+    /// <summary>The first row whose key starts with this text.</summary>
     public SampleProfileData? SelectData(string id) => SODataBase.Find(row => row.Key.StartsWith(id, StringComparison.Ordinal));
 }

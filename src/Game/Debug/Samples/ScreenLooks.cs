@@ -49,7 +49,7 @@ public sealed class ScreenLooks : Component
 
     protected override void OnDestroyed() => ScreenEffects.Main.Reset();
 
-    /// <summary>Vermilion where it is light, the blue of the night where it is dark.</summary>
+    /// <summary>Vermilion for light colours, night blue for dark ones.</summary>
     private static Color TwoInks(Color color) =>
         Color.Lerp(new Color(0.08f, 0.1f, 0.28f), new Color(1f, 0.78f, 0.5f), MathF.Min(1f, (color.R + color.G + color.B) / 2f));
 }

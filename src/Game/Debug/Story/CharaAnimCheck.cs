@@ -3,12 +3,12 @@ using Game.Story;
 
 namespace Game.Debug;
 
-/// <summary>Shows one person with any face and mouth.</summary>
+/// <summary>Shows a person with any face and mouth.</summary>
 public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>, IBackKeyScene
 {
     private const int Middle = 3;
 
-    // Set by the template: a person's number, a face, a mouth
+    // Set by the template: the person's number, the face, the mouth
     public TextField inputField1 = null!;
     public TextField inputField2 = null!;
     public TextField inputField3 = null!;
@@ -18,7 +18,7 @@ public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>, IBackKeySc
 
     private GameCharacterStandingController GCSController => SceneManager.CharacterStandingController;
 
-    /// <summary>No window stays before him.</summary>
+    /// <summary>Closes all popups, so that the person can be seen.</summary>
     /// <param name="strTargetChara">As in the column "StandChara" of a stage.</param>
     public static void Open(string strTargetChara = "01")
     {
@@ -39,7 +39,7 @@ public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>, IBackKeySc
             AppScene.instance?.ShowOverflowNotice("沒有這個人");
     }
 
-    /// <summary>Whoever stood there comes back.</summary>
+    /// <summary>Brings back the people who stood there before.</summary>
     [FromContent]
     public void End()
     {

@@ -3,19 +3,19 @@ using Game.Story;
 
 namespace Game.Debug;
 
-/// <summary>Puts things into the bag that nobody has found. Those that were noted down come back in every stage.</summary>
+/// <summary>Puts items into the bag that the player has not found. The writer's own list of them is added again in every stage.</summary>
 public class DebugFakeItemMenuController : ExtendedBehaviour<SM_StoryGame>
 {
     private const string Kept = "debug_listitem";
 
     public OwnList ItemsScrollView = null!;                     // set by the template
 
-    /// <summary>Learns the name of what was taken in hand.</summary>
+    /// <summary>Called with the name of the item that was selected.</summary>
     public Action<string>? OnSelected { get; set; }
 
     protected GameItemsController Items => SceneManager.ItemsController;
 
-    /// <summary>Puts what was noted down into the bag of a stage that has begun.</summary>
+    /// <summary>Puts the items of the writer's list into the bag of a stage that has started.</summary>
     public static void GetItemFromPP(GameItemsController items)
     {
         foreach (string item in OwnList.Read(Kept))
@@ -47,7 +47,7 @@ public class DebugFakeItemMenuController : ExtendedBehaviour<SM_StoryGame>
         Refresh();
     }
 
-    /// <summary>Of a thing that the story knows it is that one, else only a name.</summary>
+    /// <summary>Adds the story's own item with this id, or else one that has only a name.</summary>
     private static void Have(GameItemsController items, string item)
     {
         if (items.GetItemInfo(item) is null)

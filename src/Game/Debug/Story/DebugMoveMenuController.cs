@@ -5,7 +5,7 @@ using Game.Story;
 
 namespace Game.Debug;
 
-/// <summary>Places to which a writer goes again and again: "bg_hall", or "bg_hall-1_3" as it is in that stage.</summary>
+/// <summary>A writer's own list of places to jump to: "bg_hall", or "bg_hall-1_3" for how it looks in that stage.</summary>
 public sealed class DebugMoveMenuController : ExtendedBehaviour<SM_StoryGame>
 {
     private const string Kept = "debug_listbg";
@@ -55,7 +55,7 @@ public sealed class DebugMoveMenuController : ExtendedBehaviour<SM_StoryGame>
         ShowBackgroundMenu();
     }
 
-    /// <summary>Of the place with this number.</summary>
+    /// <summary>The key that stores the stage of the place with this index.</summary>
     private static string StageKey(int n) => string.Create(CultureInfo.InvariantCulture, $"{Kept}_{n}");
 
     private void ShowBackgroundMenu() => BackgroundsScrollView.Show(_places, (place, n) => string.Create(CultureInfo.InvariantCulture, $"{place.BackgroundID}_{n}　{place.AtStage}"),

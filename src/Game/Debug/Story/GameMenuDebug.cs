@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Debug;
 
-/// <summary>The bag, and whoever a writer wants to see, without playing up to them.</summary>
+/// <summary>The bag, and any person whom a writer wants to see, without having to play up to them.</summary>
 public sealed class GameMenuDebug : DebugFakeItemMenuController
 {
     private const string Kept = "debug_listcharacter";
@@ -29,7 +29,7 @@ public sealed class GameMenuDebug : DebugFakeItemMenuController
         Refresh();
     }
 
-    /// <summary>Tells what the player would read of the thing in hand.</summary>
+    /// <summary>Shows the description that the player would read of the selected item.</summary>
     [FromContent]
     public void ButtonCheckClicked() =>
         AppScene.instance?.ShowOverflowNotice(Items.SelectingItem is { } item ? $"{item.ItemName}：{item.ItemText.Replace("@", "")}" : "先從袋子裡選一樣");

@@ -3,7 +3,7 @@ using Game.Story;
 
 namespace Game.Debug;
 
-/// <summary>All stages that have a script, a column for each chapter. A tap plays one.</summary>
+/// <summary>Lists all stages that have a script, in one column for each chapter. A tap starts one.</summary>
 public sealed class InGameStageSelect : ExtendedBehaviour
 {
     // Set by the template
@@ -16,7 +16,7 @@ public sealed class InGameStageSelect : ExtendedBehaviour
         {
             if (!StageBundles.IsWritten(stage.StoryNo))
                 continue;
-            Node column = go_ViewStage.Find($"View0{stage.StoryNo[0]}") ?? go_ViewStage.Part("View09");         // the last is for all others
+            Node column = go_ViewStage.Find($"View0{stage.StoryNo[0]}") ?? go_ViewStage.Part("View09");         // the last column takes all others
             Node button = go_StageCell.Create(column);
             button.Part<Text>("Text").Value = $"{stage.StoryNo}\n{stage.StoryTitle.Replace("@", "")}";
             button.Get<Button>()!.Clicked += () =>

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>A list in which a writer notes down what he needs again and again. It is kept on this device, outside of his save.</summary>
+/// <summary>A list in which a writer notes what he often needs. It is kept on this device, not in his save.</summary>
 public sealed class OwnList : Component
 {
     // Set by the template
@@ -11,14 +11,14 @@ public sealed class OwnList : Component
     public Button ButtonAdd = null!;
     public Button ButtonClear = null!;
 
-    /// <summary>What was noted down under this key.</summary>
+    /// <summary>The entries that are saved under this key.</summary>
     public static string[] Read(string key) => PPManager.GetString(key) is { Length: > 0 } kept ? kept.Split(',') : [];
 
     public static void Note(string key, string text) => PPManager.SetString(key, string.Join(',', [.. Read(key), text]));
 
     public static void Forget(string key) => PPManager.SetString(key, "");
 
-    /// <summary>What is written; the line is empty for the next one.</summary>
+    /// <summary>Returns what was typed, and clears the field.</summary>
     public string Take()
     {
         string written = Field.Written;
@@ -26,7 +26,7 @@ public sealed class OwnList : Component
         return written;
     }
 
-    /// <summary>A tap chooses an entry, and chooses nothing else.</summary>
+    /// <summary>Shows the entries. A tap selects one and deselects the others.</summary>
     public void Show<T>(IReadOnlyList<T> entries, Func<T, int, string> label, Func<T, bool> isChosen, Action<T> choose) => Cells.Show(entries.Count, (cell, index) =>
     {
         T entry = entries[index];
@@ -41,6 +41,6 @@ public sealed class OwnList : Component
         };
     });
 
-    /// <summary>Enter notes down, as the button does.</summary>
+    /// <summary>Enter adds the entry, like the button.</summary>
     protected override void OnStart() => Field.Entered += _ => ButtonAdd.Click();
 }

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Debug;
 
-/// <summary>Hangs any template on its node, to look at it.</summary>
+/// <summary>Creates any template below its node, to look at it.</summary>
 public sealed class Anim_test : ExtendedBehaviour<SceneBaseManager>
 {
     public string strTemplateName = "AddChildObject";

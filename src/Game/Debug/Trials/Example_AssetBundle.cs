@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Debug;
 
-/// <summary>Bundles are brought first; what is in them is there by its path.</summary>
+/// <summary>Downloads bundles, and then loads their content by path.</summary>
 public sealed class Example_AssetBundle : Component
 {
     [FromContent]

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Debug;
 
-/// <summary>Leafs through faces and mouths at once: each has a track of its own.</summary>
+/// <summary>Steps through faces and mouths at the same time: each has its own track.</summary>
 public class GA_TestMixAnime_Manager : SpineBase
 {
     private const int Body = 0;
@@ -20,7 +20,7 @@ public class GA_TestMixAnime_Manager : SpineBase
     private int _nextVoice;
     private int _nextMouth;
 
-    /// <summary>The next face says the next thing.</summary>
+    /// <summary>Shows the next face and plays the next line.</summary>
     [FromContent]
     public void changeAnime_Test()
     {
@@ -29,7 +29,7 @@ public class GA_TestMixAnime_Manager : SpineBase
         AudioExtentions.Play($"voice/{Next(strVoiceAry, ref _nextVoice)}");
     }
 
-    /// <summary>The next face with the next mouth.</summary>
+    /// <summary>Shows the next face with the next mouth.</summary>
     [FromContent]
     public void defoMouthSet()
     {
@@ -37,7 +37,7 @@ public class GA_TestMixAnime_Manager : SpineBase
         skanime.Play(Next(strDefoMouth, ref _nextMouth), Mouth);
     }
 
-    /// <summary>After what plays now.</summary>
+    /// <summary>Shows the next face after the current animation.</summary>
     [FromContent]
     public void nextAnimePlay()
     {
@@ -45,10 +45,10 @@ public class GA_TestMixAnime_Manager : SpineBase
         skanime.Then(Talk, Mouth);
     }
 
-    /// <summary>After the last comes the first.</summary>
+    /// <summary>Starts again after the last one.</summary>
     private static string Next(List<string> names, ref int number) => names[number++ % names.Count];
 
-    /// <summary>What a clip lets be heard is the only voice.</summary>
+    /// <summary>Plays the sound of a clip's event as the only voice.</summary>
     protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent told)
     {
         if (told.Sound != "")
@@ -56,7 +56,7 @@ public class GA_TestMixAnime_Manager : SpineBase
     }
 }
 
-/// <summary>A fright, and anger, and both one after the other.</summary>
+/// <summary>Shows a person frightened, angry, and both in turn.</summary>
 public sealed class GA_TestMai_Manager : SpineBase
 {
     private static readonly Color Shade = new(0.4f, 0.4f, 0.4f);

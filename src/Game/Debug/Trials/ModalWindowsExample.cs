@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Questions of all kinds. What was answered stands in the log.</summary>
+/// <summary>Questions of all kinds. The answers are logged.</summary>
 public sealed class ModalWindowsExample : ExtendedBehaviour
 {
     [FromContent]
@@ -18,7 +18,7 @@ public sealed class ModalWindowsExample : ExtendedBehaviour
         Tell(answer);
     }
 
-    /// <summary>Neither the back key nor a tap beside it closes this one.</summary>
+    /// <summary>A popup that neither the back key nor a tap beside it closes.</summary>
     [FromContent]
     public IEnumerator CreateNonIgnorableModal()
     {

@@ -3,9 +3,7 @@ using Game.App;
 
 namespace Game.Debug;
 
-/// <summary>
-/// Somebody wanders over a floor, and whoever stands lower stands in front. M takes him by the hand: then the arrow keys lead him; Shift makes him run.
-/// </summary>
+/// <summary>Somebody wanders over a floor; whoever stands lower is drawn in front. M switches to the arrow keys and back.</summary>
 public sealed class MoveObjectOrder : ExtendedBehaviour
 {
     private const float LegsPerSecond = 2f;
@@ -20,7 +18,7 @@ public sealed class MoveObjectOrder : ExtendedBehaviour
     private Vector2 _start;
     private Vector2 _end;
 
-    /// <summary>The share of the way that is done.</summary>
+    /// <summary>How much of the current walk is done, from 0 to 1.</summary>
     private float _share = 1f;
 
     private Vector2 Most => (ParentPanel.Size - MoveTarget.Size) / 2f;
@@ -38,7 +36,7 @@ public sealed class MoveObjectOrder : ExtendedBehaviour
 
     private static float Held(string key) => Input.KeyHeld(key) ? 1f : 0f;
 
-    /// <summary>A way takes its time, however long it is.</summary>
+    /// <summary>Every walk takes the same time, however long it is.</summary>
     private void Move_Auto(float delta)
     {
         if (_share >= 1f)

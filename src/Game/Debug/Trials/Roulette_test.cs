@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Opens the wheel without any day or rule.</summary>
+/// <summary>Opens the wheel at any time, without its daily limits.</summary>
 public sealed class Roulette_test : ExtendedBehaviour<SceneBaseManager>
 {
     private const string Bundle = "template_roulette";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.Debug;
 
-/// <summary>A list that makes only those cells which are seen.</summary>
+/// <summary>A list that creates only the visible cells.</summary>
 public sealed class SM_TestScrollView : Component
 {
     private const int Count = 1000;

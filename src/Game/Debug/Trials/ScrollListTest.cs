@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Game.Debug;
 
-/// <summary>As many cells as are written down.</summary>
+/// <summary>A list with as many cells as the player types in.</summary>
 public sealed class ScrollListTest : UIList<ScrollCellTest>
 {
     public TextField numCellsInput = null!;             // set by the scene file

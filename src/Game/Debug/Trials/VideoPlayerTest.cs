@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Shows the film of the trailer's bundle.</summary>
+/// <summary>Plays the film from the trailer's bundle.</summary>
 public sealed class VideoPlayerTest : ExtendedBehaviour<SM_AppExampleTest>
 {
     [FromContent]

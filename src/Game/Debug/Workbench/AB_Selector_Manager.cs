@@ -15,7 +15,7 @@ public sealed class AB_Selector_Manager : Component
     public Toggle Toggle_DropboxLocal = null!;
     public Text Now = null!;
 
-    /// <summary>By the saved number; without any the second is meant. The last takes pictures out of a writer's own folder.</summary>
+    /// <summary>By the saved number; without one, the second is used. The last takes pictures from a writer's own folder.</summary>
     private (Toggle Toggle, AssetbundleLocation Bundles, ResourcesRegion Pictures)[] Sources =>
     [
         (Toggle_S3_Debug, AssetbundleLocation.S3_Sandbox, ResourcesRegion.SystemSetting),
@@ -55,7 +55,7 @@ public sealed class AB_Selector_Manager : Component
             Sources[number].Toggle.SetWithoutNotice(true);
     }
 
-    /// <summary>What was chosen before this run counts only once it is tapped again.</summary>
+    /// <summary>Shows which source this run uses. A choice from an earlier run has no effect until it is tapped again.</summary>
     private void ShowNow()
     {
         Toggle? used = Array.Find(Sources, source => (source.Bundles, source.Pictures) == (AssetBundleBase.Location, GlobalGameSetting.LoadingRegion)).Toggle;

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>How much memory the game uses, and what its collections cost. With a <see cref="GUIObject"/> below it this is seen.</summary>
+/// <summary>Measures how much memory the game uses and how often it is collected. A <see cref="GUIObject"/> below it shows the figures.</summary>
 public sealed class AllocMem : Component
 {
     public const int SIZE_KB = 1024;
@@ -25,16 +25,16 @@ public sealed class AllocMem : Component
 
     public long m_MaxUsedMemSize { get; private set; }
 
-    /// <summary>What was used before the last collection.</summary>
+    /// <summary>Memory in use before the last collection.</summary>
     public long m_CollectMemSize { get; private set; }
 
-    /// <summary>What came to it in the last 0.3 s.</summary>
+    /// <summary>How much was added in the last 0.3 s.</summary>
     public long m_AllocRate { get; private set; }
 
-    /// <summary>From one collection to the next.</summary>
+    /// <summary>Seconds between the last two collections.</summary>
     public double m_CollectDeltaTime { get; private set; }
 
-    /// <summary>The frame in which the last collection came.</summary>
+    /// <summary>Duration of the frame with the last collection.</summary>
     public float m_LastCollectDeltaTime { get; private set; }
 
     protected override void OnCreated() => One.Claim(this);

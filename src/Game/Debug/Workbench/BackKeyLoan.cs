@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Debug;
 
-/// <summary>While a tool is open the back key closes it, and nothing behind it. Tools may close in any order.</summary>
+/// <summary>While a tool is open, the back key closes only that, and nothing behind it. Tools may close in any order.</summary>
 internal sealed class BackKeyLoan : IDisposable
 {
     private static readonly PerWorld<List<BackKeyLoan>> Here = new(() => []);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Debug;
 
-/// <summary>Floats over the game, and is pulled or flicked out of the way when it covers what one wants to see. It never leaves the screen.</summary>
+/// <summary>A button that floats over the game. It can be dragged or flicked aside when it covers something, but never leaves the screen.</summary>
 public sealed class ButtonControll : Component, IDrag
 {
     private const float Slowness = 250f;

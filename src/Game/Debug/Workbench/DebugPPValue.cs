@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Makes room for the next line once one was entered. The Up key brings that one back, also in the next run.</summary>
+/// <summary>Clears the field after each line that was entered. The Up key brings the last one back, even in the next run.</summary>
 public sealed class DebugPPValue : Component
 {
     // Set by the template

@@ -22,7 +22,7 @@ public sealed partial class GUIObject : Component
     public Color LabelColor = new(1f, 0.92f, 0.016f);
     public enumAlignment Alignment;
 
-    /// <summary>How many letters would fill the screen's width.</summary>
+    /// <summary>How many letters fit into the screen's width.</summary>
     public int FontSize = 50;
 
     private readonly StringBuilder _lines = new();

@@ -32,8 +32,8 @@ public sealed class OptionContainer
         });
 }
 
-/// <summary>Something to do, or a value to look at and change.</summary>
-/// <param name="Category">The heading under which it stands.</param>
+/// <summary>An action, or a value to look at and change.</summary>
+/// <param name="Category">The heading above it.</param>
 /// <param name="SortPriority">Lowest first.</param>
 public sealed record ToolOption(string Name, string Category, int SortPriority)
 {

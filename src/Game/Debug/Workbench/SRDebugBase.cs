@@ -1,9 +1,9 @@
 namespace Game.Debug;
 
-/// <summary>What a scene has on the workbench while it is open.</summary>
+/// <summary>The tools that a scene puts on the workbench while it is open.</summary>
 public abstract class SRDebugBase : Component
 {
-    /// <summary>As a category: the open scene's name.</summary>
+    /// <summary>As a category, this stands for the name of the open scene.</summary>
     private const string ActiveSceneName = "ActiveSceneName";
 
     public OptionContainer Container { get; } = new();

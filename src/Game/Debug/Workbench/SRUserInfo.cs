@@ -3,7 +3,7 @@ using Game.Backend;
 
 namespace Game.Debug;
 
-/// <summary>On the workbench: who plays, and what he has. Code that depends on these values is notified when one is changed there.</summary>
+/// <summary>Shows on the workbench who plays and what he owns. Code that depends on these values is notified when one is changed there.</summary>
 public sealed class SRUserInfo : INotifyPropertyChanged
 {
     private const string Category = "船客";
@@ -12,7 +12,7 @@ public sealed class SRUserInfo : INotifyPropertyChanged
 
     private event PropertyChangedEventHandler? InterfacePropertyChangedEventHandler;
 
-    /// <summary>Learns what was changed, and the name of the value.</summary>
+    /// <summary>Raised with the name of the value that was changed.</summary>
     public event Action<SRUserInfo, string>? PropertyChanged;
 
     event PropertyChangedEventHandler? INotifyPropertyChanged.PropertyChanged
@@ -23,7 +23,7 @@ public sealed class SRUserInfo : INotifyPropertyChanged
 
     public static SRUserInfo? Current => Here.Value;
 
-    /// <summary>A stage that is being played is nobody's business.</summary>
+    /// <summary>Adds these tools, except in a stage.</summary>
     public static void OnStartup()
     {
         if (Scenes.Active == nameof(App.SceneName.StoryGame))

@@ -9,7 +9,7 @@ using Game.Title;
 
 namespace Game.Debug;
 
-// Each scene's own tools. Who needs one more for an afternoon adds a line here.
+// The tools of each scene. If you need another one for an afternoon, add a line here.
 
 public sealed class SRDebug_Title : SRDebugBase
 {
@@ -78,14 +78,14 @@ public sealed class SRDebug_GameScene : SRDebugBase
         AddOptionMethod("誰說什麼", () => DebugMenu.ShowDebugMenu(nameof(DebugMenu.DebugMenu_Game)));
     }
 
-    /// <summary>Who asks for a window that lies below others does not want it twice.</summary>
+    /// <summary>Closes all popups first: the one to open may already be among them.</summary>
     private static void OpenAlone(Action open)
     {
         ExtendedBehaviour.GC_PopupController.PopupClose(isAll: true);
         open();
     }
 
-    /// <summary>A stage begins with an empty one.</summary>
+    /// <summary>Adds the writer's items once the stage has started, because its bag is empty at first.</summary>
     private static IEnumerator FillBag(SM_StoryGame scene)
     {
         yield return Waits.Until(() => scene.IsPlaying);
@@ -132,7 +132,7 @@ public sealed class SRD_Minigame : SRDebugBase
             AppScene.instance?.ShowOverflowNotice("先到打掃的房間");
     }
 
-    /// <summary>Hangs up the board, or takes it down.</summary>
+    /// <summary>Shows the figures of the dust, or hides them.</summary>
     private static void ShowStates(TapJobGame_MainManager cabin)
     {
         if (cabin.GC_MainUI.Node.Find("DebugMenu") is { } board)
@@ -142,7 +142,7 @@ public sealed class SRD_Minigame : SRDebugBase
         cabin.DebugVireStates();
     }
 
-    /// <summary>What moves while somebody works and when he is paid can be seen again and again.</summary>
+    /// <summary>Replays the animations of work and wages.</summary>
     private void AddWagesTools(TimeJobGame_Result result)
     {
         foreach ((string name, string pocket) in Pockets)
@@ -162,7 +162,7 @@ public sealed class SRD_Minigame : SRDebugBase
             AppScene.instance?.ShowOverflowNotice(whyNot);
     }
 
-    /// <summary>The place's card shows what was changed, so it must be there.</summary>
+    /// <summary>Opens the tool for a place. Its card must be on screen, because it shows the changes.</summary>
     private static void Change(JobSpot spot)
     {
         if (Tree.All<SpotController>().Find(card => card.ThisJobSpot == spot) is not { } card)

@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>What lies on the workbench in every scene.</summary>
+/// <summary>The tools that the workbench has in every scene.</summary>
 internal static class ToolBox
 {
     private const string Tools = "工具";
@@ -28,7 +28,7 @@ internal static class ToolBox
         box.AddAction("打工", () => GoToWork(MiniGameMode.TimeJob), Ways, 0);
         return box;
 
-        // Both are one scene
+        // Both jobs are in the same scene
         void GoToWork(MiniGameMode job)
         {
             GlobalData.MiniGame_Mode = job;
@@ -38,7 +38,7 @@ internal static class ToolBox
                 bench.Do("go MiniGame");
         }
 
-        // A scene that was opened by itself has nothing on which a window could stand
+        // A scene that was opened by itself has no popups
         void AddWindow(string name, Action open) => box.AddAction(name, () =>
         {
             if (AppScene.Popup is null)
@@ -48,7 +48,7 @@ internal static class ToolBox
         }, Tools, 0);
     }
 
-    /// <summary>One at a time, and it goes with its scene: it stops the clock.</summary>
+    /// <summary>Opens the board, if it is not open yet. It belongs to the scene and is removed with it, because it stops the clock.</summary>
     private static void ShowBoard()
     {
         if (Tree.First<UIManager>() is null)

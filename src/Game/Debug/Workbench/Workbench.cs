@@ -6,8 +6,7 @@ using Game.Framework;
 namespace Game.Debug;
 
 /// <summary>
-/// The tools of those who build and test, over any scene. They lie there only for who asks for them: <c>./play --set Workbench=true</c>. No scene of the
-/// game contains one.
+/// Tools for developers and testers, over any scene. They exist only on request: <c>./play --set Workbench=true</c>. No scene of the game contains them.
 /// </summary>
 public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
 {
@@ -40,7 +39,7 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
 
     public static Workbench? Instance => One.Instance;
 
-    /// <summary>Lays the tools out, or puts them away.</summary>
+    /// <summary>Creates the workbench, or removes it.</summary>
     public static void Lay(bool isWanted)
     {
         if (isWanted && Instance is null)
@@ -49,7 +48,7 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
             Instance?.Node.Destroy();
     }
 
-    /// <summary>What is new stands on top, and is seen.</summary>
+    /// <summary>Adds tools at the top of the list and scrolls there.</summary>
     public void Add(OptionContainer container)
     {
         _containers.Insert(0, container);
@@ -72,11 +71,11 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
         return true;
     }
 
-    /// <summary>A step as plays have them: "stage 1_2", "save int_Setting_FPS 30".</summary>
+    /// <summary>Runs a step of a play: "stage 1_2", "save int_Setting_FPS 30".</summary>
     [FromContent]
     public void Do(string step) => Run(DoAndTell(step));
 
-    /// <summary>Stands below the line until there is something else to say. An empty text says nothing, and needs no panel.</summary>
+    /// <summary>Shows an answer below the input field, until the next one. An empty text does not open the panel.</summary>
     public void Tell(string text)
     {
         answer.Value = text;
@@ -95,7 +94,9 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
 
     protected override void OnDestroyed() => Scenes.Loaded -= PutToolsInto;
 
-    /// <summary>By a key, too, and then a step can be written at once: this also works when taps are off, which is when one needs to know why.</summary>
+    /// <summary>
+    /// A key opens the panel, too, ready for typing a step. It works even while taps are blocked, which is often what one wants to find out about.
+    /// </summary>
     protected override void OnUpdate(float delta)
     {
         if (!Input.KeyDown(OpenKey))
@@ -129,7 +130,7 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
             add(new Node("Tools").AddToScene());
     }
 
-    /// <summary>What belongs to the open scene stands above what is always there.</summary>
+    /// <summary>Tools of the open scene are listed above those that are always there.</summary>
     private void List()
     {
         if (!panel.Active)
@@ -171,7 +172,7 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
         field.Finished += text =>
         {
             option.Write!(text);
-            field.Written = option.Read();              // which may be another one
+            field.Written = option.Read();              // which may differ from the text
         };
     }
 

@@ -28,7 +28,7 @@ public abstract class AssetBundleBase : NetworkExtensions
 
     protected static string AssetBundleVersionURL_Release => AssetBundleURL_Release.URLCombine("version.json");
 
-    /// <summary>Picks this version's folder out of the table of versions. False for a table that does not know this version.</summary>
+    /// <summary>Finds this version's folder in the table of versions. Returns false if the table does not list this version.</summary>
     public bool InitializeWithVersion(string versionTable)
     {
         try

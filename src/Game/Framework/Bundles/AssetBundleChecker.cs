@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Game.Framework;
 
-/// <summary>Finds out which bundles must be fetched anew, and how much that is.</summary>
+/// <summary>Finds out which bundles must be downloaded, and how large they are.</summary>
 public abstract partial class AssetBundleChecker : AssetBundleBase
 {
     private const double TableLimitSeconds = 10;
@@ -24,7 +24,7 @@ public abstract partial class AssetBundleChecker : AssetBundleBase
                 TableLimitSeconds);
     }
 
-    /// <summary>Makes sure that the host's tables are loaded; passes on false when they cannot be had.</summary>
+    /// <summary>Makes sure that the host's tables are loaded. Calls back with false if that fails.</summary>
     public IEnumerator KnowTable(Action<bool> then)
     {
         bool? isKnown = _hasTable || SelectABLoadType == AssetbundleLocation.StreamingAsset ? true : null;
@@ -42,7 +42,7 @@ public abstract partial class AssetBundleChecker : AssetBundleBase
         then(isKnown!.Value);
     }
 
-    /// <summary>Whether the copies of these bundles are current; a text tells of one that the table does not know.</summary>
+    /// <summary>Calls back with true if the copies of these bundles are current. The text names a bundle that the table does not contain.</summary>
     public void CheckCRCOfAssetBundles(IEnumerable<string> assetBundleNames, Action<bool, string> callback)
     {
         if (SelectABLoadType != AssetbundleLocation.StreamingAsset)
@@ -64,7 +64,7 @@ public abstract partial class AssetBundleChecker : AssetBundleBase
         callback(true, "");
     }
 
-    /// <summary>What must be fetched of these, in MiB.</summary>
+    /// <summary>How much of these must be downloaded, in MiB.</summary>
     public IEnumerator _GetSizeMustDownload(IEnumerable<string> assetBundleNames, Action<double> onCompleted) =>
         _SendRequestGetFileSize(assetBundleNames
             .Where(name => !mAssetbundleObjects.TryGetValue(name, out AssetbundleObject? bundle) || !IsCurrent(bundle))

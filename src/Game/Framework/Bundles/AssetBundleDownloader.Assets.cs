@@ -3,8 +3,8 @@ namespace Game.Framework;
 public sealed partial class AssetBundleDownloader
 {
     /// <summary>
-    /// The bundles that should be open since the last change of scene; without network, or without voices, some are not. Null for a scene that was opened
-    /// without the loading scene: it uses what is there.
+    /// The bundles that should be open since the last change of scene; without network, or without voices, some are not. Null if the scene was opened without
+    /// the loading scene: then it uses whatever is there.
     /// </summary>
     private HashSet<string>? _expected;
 
@@ -14,8 +14,8 @@ public sealed partial class AssetBundleDownloader
     public void ExpectNothing() => _expected = null;
 
     /// <summary>
-    /// Something from an open bundle: a text, a sprite, a template or bytes. Null when it is not there. If the bundle was never opened, that is reported as a
-    /// mistake.
+    /// Returns something from an open bundle: a text, a sprite, a template or bytes. Returns null if it does not exist. If the bundle was never opened, that is
+    /// reported as a mistake.
     /// </summary>
     public T? GetAsset<T>(string bundleName, string path, bool skipError = false) where T : class
     {

@@ -19,7 +19,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
 
     public static AssetBundleDownloader? Instance => One.Instance;
 
-    /// <summary>Where the music now playing came from: it stays open when the scene changes.</summary>
+    /// <summary>The bundle of the current music: it stays open when the scene changes.</summary>
     public static string BundleOfMusic { get => Music.Value; set => Music.Value = value; }
 
     public void DownloadAssetBundle(string assetBundleName, OnDownloadProgressUpdate update) => DownloadAssetBundle([assetBundleName], update);
@@ -35,7 +35,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
 
     public void AddAlwaysLoadAssetbundle(IEnumerable<string> names) => listAssetBundleAlwayLoad.AddRange(names.Except(listAssetBundleAlwayLoad).ToList());
 
-    /// <summary>Closes what the scene had open, but for the bundles that always stay and that of the music now playing.</summary>
+    /// <summary>Closes the bundles of the scene, except those that always stay open and that of the current music.</summary>
     public void UnloadSAFE()
     {
         _expected = new HashSet<string>(StringComparer.Ordinal);
@@ -46,7 +46,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
         }
     }
 
-    /// <summary>Forgets every downloaded copy.</summary>
+    /// <summary>Deletes all downloaded copies.</summary>
     public void AllAssetClearCache(Action<bool> onCompleted) => Run(ClearCache(onCompleted));
 
     protected override void OnCreated() => One.Claim(this);
@@ -63,7 +63,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
         bundle.Assetbundle = null;
     }
 
-    /// <summary>None for a file that is damaged or not there.</summary>
+    /// <summary>Returns null if the file is damaged or missing.</summary>
     private static Bundle? OpenFile(string file)
     {
         try
@@ -76,7 +76,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
         }
     }
 
-    /// <summary>The bundle's file in the folder that came with the game; none for a name that leads out of it.</summary>
+    /// <summary>The bundle's file in the folder that came with the game. Returns null if the name leads out of that folder.</summary>
     private static string? GetBundlePathForLoadFromFile(string name) => FileHelper.PathInside(GlobalGameSetting.AssetbundleInDropboxPath, name);
 
     private IEnumerator OpenLocal(IReadOnlyList<string> names, OnDownloadProgressUpdate update)
@@ -113,7 +113,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
     private IEnumerator Fetch(string name, Action<float> report, Action<string> fail)
     {
         while (!_underWay.Add(name))
-            yield return null;                          // another download is bringing it
+            yield return null;                          // another download is already fetching it
         try
         {
             if (mAssetbundleObjects.GetValueOrDefault(name)?.Assetbundle is not null)
@@ -152,7 +152,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
         then(request.Error is null && uint.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out uint crc) ? crc : 0);
     }
 
-    /// <summary>Saves which copy this device has, and how many it has had.</summary>
+    /// <summary>Saves which copy this device has, and how many versions it has had so far.</summary>
     private static void NoteChange(string name, string crc)
     {
         string known = PPManager.GetDeviceText(CRC_Key + name);
@@ -183,7 +183,7 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
         Task<uint> taking = Work.Run(() => cache.Take(name));
         yield return taking;
         if (taking.Exception?.InnerException is { } problem)
-            fail(problem.Message);                      // as when the copies were cleared away meanwhile
+            fail(problem.Message);                      // for example because the copies were deleted meanwhile
         else
             then(taking.Result);
     }

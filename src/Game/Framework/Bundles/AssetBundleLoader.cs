@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>The one way to a thing of the content: by its bundle and its path in it.</summary>
+/// <summary>Loads content by its bundle and its path in it. All code uses this class for that.</summary>
 public static class AssetBundleLoader
 {
     public static T? Load<T>(string assetbundleName, string filePath, bool skipError = false) where T : class
@@ -12,13 +12,13 @@ public static class AssetBundleLoader
             : bundles.GetAsset<T>(assetbundleName, filePath, skipError);
     }
 
-    /// <summary>The same from the built-in content. A text that is not there is empty.</summary>
+    /// <summary>The same for built-in content. Returns an empty text if there is none.</summary>
     public static T? ResourceLoad<T>(string filePath) where T : class =>
         (Assets.BuiltIn is { } bundle ? Take<T>(bundle, filePath) : null) ?? (typeof(T) == typeof(string) ? (T)(object)"" : null);
 
     public static string GetfileName(string filePath) => filePath[(filePath.LastIndexOf('/') + 1)..];
 
-    /// <summary>None for what is not there or cannot be read. The path may have its file's ending.</summary>
+    /// <summary>Returns null if it does not exist or cannot be read. The path may have a file extension.</summary>
     internal static T? Take<T>(Bundle bundle, string path) where T : class
     {
         try

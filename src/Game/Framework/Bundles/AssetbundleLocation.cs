@@ -6,10 +6,10 @@ public enum AssetbundleLocation
     S3_Sandbox = 0,
     S3_Release = 1,
 
-    /// <summary>From the folder that came with the game.</summary>
+    /// <summary>The folder that came with the game.</summary>
     StreamingAsset = 2,
     Editor = 3,
 
-    /// <summary>Nothing is in bundles: all is built in.</summary>
+    /// <summary>There are no bundles: everything is built in.</summary>
     Resources = 4,
 }

@@ -10,9 +10,12 @@ public sealed class AssetbundleObject(string name)
     /// <summary>0 while it is unknown.</summary>
     public uint CRC { get; set; }
 
-    /// <summary>That of the copy which the host has given for this one. They differ while the host changes its files; the next start asks again.</summary>
+    /// <summary>
+    /// The checksum that was requested, and that of the copy which the host sent instead. They differ while files on the host are being replaced; the next
+    /// start tries again.
+    /// </summary>
     public (uint Asked, uint Given) Fetched { get; set; }
 
-    /// <summary>The copy on this device, or where it will lie.</summary>
+    /// <summary>The path of the copy on this device, whether it exists yet or not.</summary>
     public string File => BundleCache.Current.FileOf(AssetbundleName, Fetched.Asked == CRC ? Fetched.Given : CRC);
 }

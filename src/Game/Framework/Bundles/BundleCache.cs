@@ -4,8 +4,8 @@ using System.Text;
 namespace Game.Framework;
 
 /// <summary>
-/// The downloaded bundles on the player's disk. Each is known by its own checksum, so no other record can be wrong about it. Their names come from
-/// outside, so the files are named by their hashes and can lie nowhere else.
+/// The downloaded bundles on the player's disk. Each file is identified by its own checksum, so no separate record can be wrong about it. The names of bundles
+/// come from outside; files are named by their hashes, so they can never end up in another folder.
 /// </summary>
 public sealed class BundleCache : IDisposable
 {
@@ -25,10 +25,10 @@ public sealed class BundleCache : IDisposable
 
     public string FileOf(string bundleName, uint checksum) => Path.Combine(_folder, $"{Hash(bundleName)}.{checksum:x8}");
 
-    /// <summary>Where a download is written until it is whole.</summary>
+    /// <summary>The file that a download is written to until it is complete.</summary>
     public string PartFileOf(string bundleName) => Path.Combine(_folder, $"{Hash(bundleName)}.part");
 
-    /// <summary>Puts a complete download in the place of all older copies. Returns its checksum. Thread-safe.</summary>
+    /// <summary>Replaces all older copies by a complete download. Returns its checksum. Thread-safe.</summary>
     public uint Take(string bundleName)
     {
         string part = PartFileOf(bundleName);
@@ -39,7 +39,7 @@ public sealed class BundleCache : IDisposable
         return checksum;
     }
 
-    /// <summary>Removes every copy of a bundle; true when there was one.</summary>
+    /// <summary>Deletes every copy of a bundle. Returns true if there was one.</summary>
     public bool Clear(string bundleName)
     {
         string[] copies = CopiesOf(bundleName);
@@ -64,7 +64,7 @@ public sealed class BundleCache : IDisposable
         }
         catch (IOException)
         {
-            // A download still writes there; the system clears such folders away itself
+            // A download is still writing there; the system deletes such temporary folders itself
         }
     }
 

@@ -2,7 +2,7 @@ namespace Game.Framework;
 
 public static class GlobalAssetbundleSetting
 {
-    /// <summary>Whether the loading scene has nothing to download.</summary>
+    /// <summary>True if the loading scene has nothing to download.</summary>
     public static bool LoadFromLocal() => AssetBundleDownloader.Instance?.SelectABLoadType is AssetbundleLocation.Editor or AssetbundleLocation.Resources;
 }
 

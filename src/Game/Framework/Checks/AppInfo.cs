@@ -11,6 +11,6 @@ public static class AppInfo
     private static readonly PerWorld<string> Running = new(() =>
         typeof(AppInfo).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+')[0]);
 
-    /// <summary>Two to four numbers, joined by points.</summary>
+    /// <summary>Two to four numbers, separated by dots.</summary>
     public static string Version { get => Running.Value; set => Running.Value = value; }
 }

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Game.Framework;
 
-/// <summary>Files that came with the game, and those in the player's own folder. One that cannot be read counts as missing.</summary>
+/// <summary>Reads files that came with the game, and those in the player's own folder. A file that cannot be read counts as missing.</summary>
 public static partial class FileHelper
 {
-    /// <summary>The text of a file in the read-only folder beside the program; empty when it cannot be read.</summary>
+    /// <summary>The text of a file in the read-only folder beside the program; empty if it cannot be read.</summary>
     public static IEnumerator LoadTextStreamingAsset(string fileName, Action<string> onSuccess)
     {
         string folder = GlobalGameSetting.ReadOnlyFolder;
@@ -15,7 +15,7 @@ public static partial class FileHelper
         onSuccess(TextOf(reading.Result) ?? "");
     }
 
-    /// <summary>The path of a file in a folder; null for a name that leads out of it.</summary>
+    /// <summary>The path of a file in a folder. Returns null if the name leads out of it.</summary>
     internal static string? PathInside(string folder, string name)
     {
         string around = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;

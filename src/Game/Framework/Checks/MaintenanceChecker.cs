@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.Framework;
 
-/// <summary>Reads whether the game, or only the transfer of saves, is closed for maintenance; and compensates for the time that it took.</summary>
+/// <summary>Checks whether the game, or only the transfer of saves, is closed for maintenance, and compensates players for the lost time.</summary>
 public sealed class MaintenanceChecker : WaitBehaviour
 {
     public const int Applies = 1;
@@ -44,7 +44,7 @@ public sealed class MaintenanceChecker : WaitBehaviour
         callback(applies ? Applies : DoesNotApply);
     }
 
-    /// <summary>Whether this version is among those that are closed.</summary>
+    /// <summary>True if this version is among those that are closed.</summary>
     public bool VersionCheck() =>
         Version.TryParse(AppInfo.Version, out Version? running) && Version.TryParse(_TargetOS?.Android?.MinimumTargetVersion, out Version? newest) &&
             running <= newest;

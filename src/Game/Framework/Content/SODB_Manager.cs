@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>A built-in table: its rows, in their order.</summary>
+/// <summary>A built-in table with its rows in order.</summary>
 public abstract partial class SODB_Manager<T> where T : SODBListManager
 {
     public List<T> SODataBase = [];

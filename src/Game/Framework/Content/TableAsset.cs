@@ -1,9 +1,9 @@
 namespace Game.Framework;
 
-/// <summary>Small tables that are built in: one record as text, by the name of its file.</summary>
+/// <summary>Small built-in tables, each one record in a text file, found by the file's name.</summary>
 public static class TableAsset
 {
-    /// <summary>Null when there is no such table.</summary>
+    /// <summary>Returns null if there is no such table.</summary>
     public static T? Load<T>(string name) where T : class
     {
         if (!Assets.Exists(name))

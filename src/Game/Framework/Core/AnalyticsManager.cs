@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>What the game would tell its makers about play. It stays on this machine, in memory.</summary>
+/// <summary>Analytics: records how the game is used. The events stay in memory on this machine.</summary>
 public static class AnalyticsManager
 {
     private const int Most = 1000;
@@ -9,7 +9,7 @@ public static class AnalyticsManager
 
     public static IReadOnlyCollection<AnalyticsEvent> Sent => Here.Value;
 
-    /// <summary>An event with one number, which is left out when it has no name.</summary>
+    /// <summary>Records an event with one number. Without a name for it, the number is left out.</summary>
     public static void SetAnalytics(string mainTarget, string subTarget, int value) =>
         Record(subTarget == "" ? new AnalyticsEvent(mainTarget) : new AnalyticsEvent(mainTarget, (subTarget, value)));
 

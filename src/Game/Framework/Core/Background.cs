@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.Framework;
 
-/// <summary>Runs routines that belong to no scene: a change of scene does not stop them.</summary>
+/// <summary>Runs routines that do not belong to any scene, so a change of scene does not stop them.</summary>
 public static class Background
 {
     private static readonly PerWorld<Runner> Here = new(MakeRunner);
@@ -25,7 +25,7 @@ public static class Background
         }
         finally
         {
-            answer.TrySetCanceled();                    // in case an error has ended it
+            answer.TrySetCanceled();                    // if an error has ended it
         }
     }
 

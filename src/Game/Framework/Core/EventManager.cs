@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>Records what players do (analytics). Nothing reads it back, and no feature waits for it.</summary>
+/// <summary>Records what players do (analytics). No code reads it back or waits for it.</summary>
 public sealed partial class EventManager : Component
 {
     private static readonly PerWorld<EventManager?> Here = new();
@@ -13,7 +13,7 @@ public sealed partial class EventManager : Component
 
     public void FirebaseLogEvent(string name, params (string Name, object Value)[] parameters) => AnalyticsManager.Record(new AnalyticsEvent(name, parameters));
 
-    /// <summary>Counts one thing by its token.</summary>
+    /// <summary>Counts an event by its token.</summary>
     public void PushEvent(string token, string transactionId = "") => AnalyticsManager.Record(new AnalyticsEvent("count", ("token", token)));
 
     public void GameStartEvent(string stage) => Count(StartTokens, stage.ToUpperInvariant());

@@ -33,13 +33,13 @@ public enum MiniGameMode
     DebugMode = 100,
 }
 
-/// <summary>Unsaved values that scenes pass on to each other.</summary>
+/// <summary>Unsaved values that scenes share.</summary>
 public static partial class GlobalData
 {
-    /// <summary>The form of dates in sheets.</summary>
+    /// <summary>The format of dates in sheets.</summary>
     public const string DataTimeJPFormat = "yyyy/MM/dd HH:mm:ss";
 
-    /// <summary>The hour of trusted time at which a day turns.</summary>
+    /// <summary>The hour, in trusted time, at which a new day starts.</summary>
     public const int DayChangeTime = 5;
 
     public const string Tag_SceneManager = "SceneManager";
@@ -68,7 +68,7 @@ public static partial class GlobalData
 
     public static bool isGalleryShowMovieStill { get => Here.Value.ShowsMovieStill; set => Here.Value.ShowsMovieStill = value; }
 
-    /// <summary>The backup file may bring back a lost save.</summary>
+    /// <summary>Whether a lost save may be restored from the backup file.</summary>
     public static bool isEs3RestoreBackup { get => Here.Value.MayRestoreBackup; set => Here.Value.MayRestoreBackup = value; }
 
     public static bool isRunInitDropItemHistory { get => Here.Value.RebuildsDropHistory; set => Here.Value.RebuildsDropHistory = value; }

@@ -4,19 +4,19 @@ public static partial class GlobalGameSetting
 {
     private static readonly PerWorld<string> DeveloperFolder = new(FindDeveloperFolder);
 
-    /// <summary>What came with the program and is never written.</summary>
+    /// <summary>The files that came with the program. They are never written.</summary>
     public static string ReadOnlyFolder => Assets.Folder;
 
-    /// <summary>Bundles that came with the program; a developer has them in a folder of his own.</summary>
+    /// <summary>The bundles that came with the program; on a developer's machine they are in his own folder.</summary>
     public static string AssetbundleInDropboxPath =>
         Developer == "" ? Path.Combine(ReadOnlyFolder, "bundles") : Path.Combine(Developer, "Assetbundles", OSExtension.GetOSName());
 
-    /// <summary>Pictures that a developer tries out before they are built; empty without his folder.</summary>
+    /// <summary>Pictures that a developer tries out before they are built; empty on other machines.</summary>
     public static string ResourcesInLocalDropboxPath => Developer == "" ? "" : Path.Combine(Developer, "Resources");
 
     private static string Developer => DeveloperFolder.Value;
 
-    /// <summary>A picture out of a bundle, or out of the developer's folder when <see cref="LoadingRegion"/> says so; null for whatever is not there.</summary>
+    /// <summary>Returns a picture from a bundle, or from the developer's folder if <see cref="LoadingRegion"/> says so; null if it does not exist.</summary>
     public static Sprite? GetImage(string bundleName, string path, bool skipError = false)
     {
         if (path.EndsWith('/'))
@@ -32,7 +32,7 @@ public static partial class GlobalGameSetting
         return File.Exists(file) ? PictureFile.Decode(path, File.ReadAllBytes(file)) : null;
     }
 
-    /// <summary>The parent of the first folder in the list "CustomURLPath" that exists on this machine; empty without any.</summary>
+    /// <summary>The parent of the first folder in the list "CustomURLPath" that exists on this machine; empty if none does.</summary>
     private static string FindDeveloperFolder()
     {
         if (!Assets.Exists("CustomURLPath"))

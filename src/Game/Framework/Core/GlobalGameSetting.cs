@@ -9,13 +9,13 @@ public enum ResourcesRegion
     SystemSetting = 1,
 }
 
-/// <summary>Where pictures and sounds come from, and what the loading scene hands to the next one.</summary>
+/// <summary>Where pictures and sounds come from, and what the loading scene passes on to the next one.</summary>
 public static partial class GlobalGameSetting
 {
-    /// <summary>The middle of a place, from its upper left corner.</summary>
+    /// <summary>The centre of a place, measured from its upper left corner.</summary>
     public static readonly Vector2 LocalBackgroundPosition = new(1218f, -750f);
 
-    /// <summary>The middle of a close look, from its upper left corner.</summary>
+    /// <summary>The centre of a close-up, measured from its upper left corner.</summary>
     public static readonly Vector2 LocalZoomPosition = new(600f, -336f);
 
     private const string CommonScene = "AppCommonSceneSO";
@@ -26,7 +26,7 @@ public static partial class GlobalGameSetting
 
     public static ResourcesRegion LoadingRegion { get => Here.Value.LoadingRegion; set => Here.Value.LoadingRegion = value; }
 
-    /// <summary>The stage that is played or about to be opened.</summary>
+    /// <summary>The stage that is being played or about to be opened.</summary>
     public static string Current_Stage { get => Here.Value.CurrentStage; set => Here.Value.CurrentStage = value; }
 
     public static bool Debug_Waku { get => Here.Value.DebugFrame; set => Here.Value.DebugFrame = value; }
@@ -35,10 +35,10 @@ public static partial class GlobalGameSetting
 
     public static bool iOSReview { get => Here.Value.IsReview; set => Here.Value.IsReview = value; }
 
-    /// <summary>The sheets of the next scene, from the loading scene until that scene has read them.</summary>
+    /// <summary>The sheets of the next scene, set by the loading scene until that scene has read them.</summary>
     public static List<LoadSceneSO.CSVTag>? List_CSV { get => Here.Value.SceneSheets; set => Here.Value.SceneSheets = value; }
 
-    /// <summary>Reads the sheets that every scene shares, once for the run.</summary>
+    /// <summary>Loads the sheets that every scene shares, once per run.</summary>
     public static IEnumerator _LoadCommonResources()
     {
         if (Here.Value.HasCommonSheets)
@@ -51,7 +51,7 @@ public static partial class GlobalGameSetting
         yield return null;
     }
 
-    /// <summary>Reads the sheets that the loading scene has named for this scene.</summary>
+    /// <summary>Loads the sheets that the loading scene has listed for this scene.</summary>
     public static IEnumerator _LoadSceneSOResources()
     {
         foreach (LoadSceneSO.CSVTag sheet in List_CSV ?? [])
@@ -62,7 +62,7 @@ public static partial class GlobalGameSetting
         yield return null;
     }
 
-    /// <summary>The bundle of a voice: "voice_" and the first parts of its name; a longer name gives more parts.</summary>
+    /// <summary>The bundle of a voice: "voice_" and the first parts of its name, which are more for longer names.</summary>
     public static string ParseVoiceABTag(string voiceName)
     {
         string[] parts = voiceName.Split('_');

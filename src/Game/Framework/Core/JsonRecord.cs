@@ -4,8 +4,8 @@ using System.Text.Json;
 namespace Game.Framework;
 
 /// <summary>
-/// Records as JSON text: every public field under its own name, in its own order. The same record always gives the same text, and
-/// servers and stored files know these names.
+/// Records as JSON text: every public field under its own name, in the order of declaration. The same record always results in the same text. Servers and
+/// stored files rely on these names.
 /// </summary>
 public static class JsonRecord
 {
@@ -21,7 +21,7 @@ public static class JsonRecord
 
     public static string Write<T>(T record, bool isIndented = false) => JsonSerializer.Serialize(record, isIndented ? Indented : Options);
 
-    /// <summary>Null for text that is no such record.</summary>
+    /// <summary>Returns null if the text is not such a record.</summary>
     public static T? Read<T>(string text) where T : class
     {
         if (text == "")

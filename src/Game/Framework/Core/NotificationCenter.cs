@@ -1,8 +1,8 @@
 namespace Game.Framework;
 
 /// <summary>
-/// Lets parts of the game talk by the names of events without knowing each other. Registrations outlive scenes, so every listener removes
-/// itself when it is destroyed.
+/// Lets parts of the game communicate by named events without knowing each other. Registrations outlive scenes, so every listener must remove itself when it is
+/// destroyed.
 /// </summary>
 public sealed partial class NotificationCenter : Component
 {
@@ -12,7 +12,7 @@ public sealed partial class NotificationCenter : Component
 
     public static NotificationCenter? Instance => One.Instance;
 
-    /// <summary>The same method of the same object counts once under a name.</summary>
+    /// <summary>If the same method of the same object is added twice under a name, it is still called once.</summary>
     public void AddObserver(string eventName, Action<object?> listener)
     {
         if (string.IsNullOrEmpty(eventName))
@@ -32,7 +32,7 @@ public sealed partial class NotificationCenter : Component
             _notifies.Remove(eventName);
     }
 
-    /// <summary>Calls the newest listener first. The list is looked up again for each, so one may leave while it is called.</summary>
+    /// <summary>Calls the newest listener first. A listener may remove itself while it is being called.</summary>
     public void PostNotification(string eventName, object? data = null)
     {
         if (string.IsNullOrEmpty(eventName) || !_notifies.TryGetValue(eventName, out List<Action<object?>>? listeners))

@@ -2,6 +2,6 @@ namespace Game.Framework;
 
 public static class OSExtension
 {
-    /// <summary>The bundle host's folders and the players' saves name a system. For this game it is always this one.</summary>
+    /// <summary>The operating system in the bundle host's folders and in players' saves. For this game it is always this one.</summary>
     public static string GetOSName() => "Android";
 }

@@ -11,7 +11,7 @@ public static partial class StringExtensions
 
     public static bool HasValue([NotNullWhen(true)] this string? value) => !string.IsNullOrEmpty(value);
 
-    /// <summary>Replaces a range of characters, which may reach beyond the end of the text.</summary>
+    /// <summary>Replaces a range of characters, which may extend beyond the end of the text.</summary>
     public static string ReplaceAt(this string str, int index, int length, string replace) =>
         str[..index] + replace + str[Math.Min(index + length, str.Length)..];
 
@@ -20,14 +20,14 @@ public static partial class StringExtensions
     /// <summary>Removes a prefix, once.</summary>
     public static string TrimStart(this string str, string startValue) => str.StartsWith(startValue, StringComparison.Ordinal) ? str[startValue.Length..] : str;
 
-    /// <summary>Turns a mark into line breaks; sheets use "@".</summary>
+    /// <summary>Replaces a character by line breaks; in sheets it is "@".</summary>
     public static string BreakLineReplacement(this string? str, char targetText = '@') => str?.Replace(targetText, '\n') ?? "";
 
     /// <summary>A path without its file extension.</summary>
     [return: NotNullIfNotNull(nameof(val))]
     public static string? RemoveExtension(this string? val) => Path.ChangeExtension(val, null);
 
-    /// <summary>Joins two parts of an address by one slash. If one is empty, the other is returned.</summary>
+    /// <summary>Joins two parts of an address with one slash. If one is empty, the other is returned.</summary>
     public static string URLCombine(this string? val, string? append)
     {
         if (val.IsNullOrEmpty())
@@ -35,7 +35,7 @@ public static partial class StringExtensions
         return append.IsNullOrEmpty() ? val : $"{val.TrimEnd('/')}/{append.TrimStart('/')}";
     }
 
-    /// <summary>Adds the time to an address, so that no cache answers instead of the host.</summary>
+    /// <summary>Adds the time to an address, so that the host answers and not a cache.</summary>
     public static string URLCombine(this string val, DateTime dateTime) =>
         string.Create(CultureInfo.InvariantCulture, $"{val}{(val.Contains('?') ? '&' : '?')}t={dateTime:yyyyMMddHHmmss}");
 

@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>An area, its node's rectangle, that detects components of the kind <see cref="TriggerListener"/>.</summary>
+/// <summary>An area in the shape of its node's rectangle, which <see cref="TriggerListener"/>s can enter and leave.</summary>
 public sealed class TriggerArea : Component
 {
     private static readonly PerWorld<List<TriggerArea>> Here = new(() => []);
@@ -14,7 +14,7 @@ public sealed class TriggerArea : Component
     protected override void OnDisabled() => All.Remove(this);
 }
 
-/// <summary>Tells when its own rectangle comes into an area and when it leaves it.</summary>
+/// <summary>Is notified when its own rectangle starts or stops overlapping an area.</summary>
 public abstract class TriggerListener : Component
 {
     private readonly List<TriggerArea> _entered = [];
@@ -23,7 +23,7 @@ public abstract class TriggerListener : Component
     {
     }
 
-    /// <summary>Comes in each further frame.</summary>
+    /// <summary>Called in each further frame.</summary>
     protected virtual void OnStayed(TriggerArea area)
     {
     }

@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>Reports which area a node has entered, and each frame that it stays there.</summary>
+/// <summary>Raises events when its node enters an area, and in each frame that it stays there.</summary>
 public sealed class TriggerEvents : TriggerListener
 {
     public event Action<TriggerArea>? TriggerEnter;

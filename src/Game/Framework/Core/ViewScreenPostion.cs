@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Framework;
 
-/// <summary>The visible area in the space of a parent that stands in the middle of the screen, moved inwards by a margin.</summary>
+/// <summary>The visible area, reduced by a margin, in the coordinates of a parent at the centre of the screen.</summary>
 public sealed class ViewScreenPostion
 {
     public ViewScreenPostion(Node targetParent, Vector2 addPadding = default)

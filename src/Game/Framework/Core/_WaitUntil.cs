@@ -1,8 +1,8 @@
 namespace Game.Framework;
 
 /// <summary>
-/// Waits for a condition, with a timeout by the device's clock: then it runs an action, and the routine goes on as after a success. Callers tell the two apart
-/// by their own flags.
+/// Waits for a condition, with a timeout by the device's clock. After a timeout it calls an action, and the routine continues as after a success; callers tell
+/// the two apart by their own flags.
 /// </summary>
 public sealed class _WaitUntil(Func<bool> condition, Action onTimeout, double seconds) : IWait
 {

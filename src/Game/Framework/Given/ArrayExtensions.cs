@@ -14,12 +14,12 @@ public static class ArrayExtensions
 
     public static T[] FromIndexToEnd<T>(this T[] array, int start) => array[start..];
 
-    /// <summary>Whether this is one of them.</summary>
+    /// <summary>True if the value is one of these.</summary>
     public static bool In<T>(this T val, params T[] vals) => Array.IndexOf(vals, val) >= 0;
 
     public static bool IsAllMissionComplete(this bool[] array) => Array.TrueForAll(array, isComplete => isComplete);
 
-    /// <summary>False, and no value, for an index outside the array.</summary>
+    /// <summary>Returns false, and no value, if the index is outside the array.</summary>
     public static bool TryGetValue<T>(this T[] array, int index, [MaybeNullWhen(false)] out T element)
     {
         bool isInside = index >= 0 && index < array.Length;
@@ -31,7 +31,7 @@ public static class ArrayExtensions
         ? array[World.Current.Chance.Next(array.Length)]
         : throw new ArgumentOutOfRangeException(null, "Cannot retrieve a random value from an empty array");
 
-    /// <summary>The larger its weight, the more often an element is chosen.</summary>
+    /// <summary>Picks a random element; the higher its weight, the more likely it is.</summary>
     public static T RandomElement<T>(this T[] array, IReadOnlyList<float> weights)
     {
         if (array.Length == 0)

@@ -2,7 +2,7 @@
 
 namespace Game.Framework;
 
-/// <summary>Lets content act when a node comes into an area and when it leaves it.</summary>
+/// <summary>Raises events when its node enters or leaves an area.</summary>
 public sealed class ControllerEvent : TriggerListener
 {
     public event Action? Event_Enter2D;

@@ -2,7 +2,7 @@
 
 namespace Game.Framework;
 
-/// <summary>A small table of keys and texts that is built in.</summary>
+/// <summary>A small built-in table of keys and texts.</summary>
 public sealed class CsvSO
 {
     public string TagName = "";

@@ -4,7 +4,7 @@ namespace Game.Framework.Util;
 
 public static class DictionaryExtensions
 {
-    /// <summary>Adds the pairs whose keys are new; the others are only told to <paramref name="handleDup"/>.</summary>
+    /// <summary>Adds the pairs whose keys are new, and passes the others to <paramref name="handleDup"/>.</summary>
     public static void AddRange<TKey, TValue>(this Dictionary<TKey, TValue> source, IEnumerable<KeyValuePair<TKey, TValue>> collection,
         Action<TKey, TValue>? handleDup = null) where TKey : notnull
     {

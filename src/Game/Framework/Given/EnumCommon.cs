@@ -4,7 +4,7 @@ namespace Game.Framework.Util;
 
 public static class EnumCommon
 {
-    /// <summary>The member with this name, whatever its letter case; an unknown name is an error.</summary>
+    /// <summary>The member with this name, ignoring case. Throws if there is none.</summary>
     public static T Parse<T>(string value, bool ignoreCase = true) where T : struct, Enum => Enum.Parse<T>(value, ignoreCase);
 
     public static bool TryParse<T>(string value, out T result) where T : struct, Enum => TryParse(value, ignoreCase: true, out result);

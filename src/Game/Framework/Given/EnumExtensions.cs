@@ -4,7 +4,7 @@ namespace Game.Framework.Util;
 
 public static class EnumExtensions
 {
-    /// <summary>The member with the next higher value; after the last comes the first.</summary>
+    /// <summary>The member with the next higher value. The last one is followed by the first.</summary>
     public static T Next<T>(this T enumValue) where T : struct, Enum => Neighbour(enumValue, 1);
 
     public static T Previous<T>(this T enumValue) where T : struct, Enum => Neighbour(enumValue, -1);

@@ -4,7 +4,7 @@ namespace Game.Framework.Util;
 
 public static class EventExt
 {
-    /// <summary>Makes this the only thing that a press does.</summary>
+    /// <summary>Replaces all listeners of the button by this one.</summary>
     public static void SetListener(this Button button, Action call)
     {
         button.RemoveAllListeners();

@@ -2,25 +2,25 @@
 
 namespace Game.Framework.Util;
 
-/// <summary>Texts against lists, and the digit strings in which one digit stands for the state of one record.</summary>
+/// <summary>Compares texts with lists, and edits digit strings, in which each digit is the state of one record.</summary>
 public static partial class ExtendedLibrary
 {
-    /// <summary>The text is one of these.</summary>
+    /// <summary>True if the text is one of these.</summary>
     public static bool CompareToBool(this string? text, params IEnumerable<string> multiStr) => text.HasValue() && multiStr.Contains(text);
 
     public static bool StartsWithBool(this string text, params IEnumerable<string> multiStr) =>
         multiStr.Any(start => text.StartsWith(start, StringComparison.Ordinal));
 
-    /// <summary>One of these occurs in the text after its first letter.</summary>
+    /// <summary>True if the text contains one of these after its first character.</summary>
     public static bool IndexOfToBool(this string? text, params IEnumerable<string> multiStr) =>
         text.HasValue() && multiStr.Any(part => part != "" && text.IndexOf(part, 1, StringComparison.Ordinal) > 0);
 
-    /// <summary>A record as JSON that people can read.</summary>
+    /// <summary>The record as indented JSON.</summary>
     public static string ToStringJson(this object record) => JsonRecord.Write(record, isIndented: true);
 
     /// <summary>
-    /// Writes one digit. A string that is too short grows by <paramref name="initValue"/>. A digit is only raised, unless
-    /// <paramref name="isForceReplace"/> is set, and a value of several digits is refused.
+    /// Writes one digit. If the string is too short, it is first padded with <paramref name="initValue"/>. Unless <paramref name="isForceReplace"/> is set, a
+    /// digit is only replaced by a higher one. A value of several digits changes nothing.
     /// </summary>
     public static string InsertStringDatas(this string text, int insertIndex, string setValue, char initValue, bool isForceReplace = false)
     {

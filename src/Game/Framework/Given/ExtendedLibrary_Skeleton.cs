@@ -4,6 +4,6 @@ namespace Game.Framework.Util;
 
 public static class ExtendedLibrary_Skeleton
 {
-    /// <summary>Whether a puppet plays this clip on any of its tracks.</summary>
+    /// <summary>True if a puppet plays this clip on any of its tracks.</summary>
     public static bool TargetAnimationIsPlaying(this Puppet puppet, string name) => puppet.IsPlaying(name);
 }

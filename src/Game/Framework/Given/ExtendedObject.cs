@@ -4,12 +4,12 @@ namespace Game.Framework;
 
 public static partial class ExtendedObject
 {
-    /// <summary>Everything below a node, at any depth, itself left out.</summary>
+    /// <summary>All nodes below this one, at any depth.</summary>
     public static Node[] GetAllChilds(this Node self, bool includeHidden) => [.. self.Below(includeHidden).Skip(1)];
 
     public static T[] GetChildsComponent<T>(this Node self, bool includeHidden) where T : Component =>
         [.. self.GetAllBelow<T>(includeHidden).Where(component => component.Node != self)];
 
-    /// <summary>The names of all that is around a node and its own, the outermost first.</summary>
+    /// <summary>The path of a node: the names of all its parents, outermost first, and its own.</summary>
     public static string GetPathAllParent(this Node self) => self.Path;
 }

@@ -4,7 +4,7 @@ using Game.Framework.Util;
 
 namespace Game.Framework;
 
-/// <summary>A component with sheets of its own, which it reads by their names. What is not there reads as empty text.</summary>
+/// <summary>A component with its own sheets, which it reads by name. Missing cells are empty texts.</summary>
 public abstract class ExtendedTemplateScript : WaitBehaviour
 {
     private readonly List<(string Name, Grid Cells)> _sheets = [];
@@ -18,12 +18,14 @@ public abstract class ExtendedTemplateScript : WaitBehaviour
         }
     }
 
-    /// <summary>The sheet's number in the order of loading; -1 for one that is not loaded.</summary>
+    /// <summary>The sheet's index in the order of loading; -1 if it is not loaded.</summary>
     public int GetIndex_CsvData(string name) => _sheets.FindIndex(sheet => sheet.Name == name);
 
     public int CsvData_GetLengthRow(string name) => Sheet(name).Rows;
 
-    /// <summary>From the first row that begins with the tag, the cell in a column; with <paramref name="replace"/> "@" breaks its lines.</summary>
+    /// <summary>
+    /// Finds the first row that starts with the tag and returns its cell in a column. With <paramref name="replace"/>, "@" becomes a line break.
+    /// </summary>
     public string CsvData_Get(string name, string searchTag, int column, bool replace = false)
     {
         string text = Sheet(name)._GetTextData_Row(searchTag, column, searchColumnNo: 0) ?? "";

@@ -6,7 +6,7 @@ namespace Game.Framework;
 
 public static partial class FileHelper
 {
-    /// <summary>The text of a file that is built in.</summary>
+    /// <summary>The text of a built-in file.</summary>
     public static string? LoadTextAssetResource(string fileName) => Assets.BuiltIn is { } bundle ? AssetBundleLoader.Take<string>(bundle, fileName) : null;
 
     public static bool SaveStringToFile(string fileName, string text) => SaveStringToFile(text, "", fileName);
@@ -14,22 +14,22 @@ public static partial class FileHelper
     public static bool SaveStringToFile(string text, string directory, string fileName) =>
         SaveRawBytesToFile(Encoding.UTF8.GetBytes(text), directory, fileName);
 
-    /// <summary>False when the disk does not take it, or when the name leads out of the player's folder.</summary>
+    /// <summary>Returns false if writing fails, or if the name leads out of the player's folder.</summary>
     public static bool SaveRawBytesToFile(byte[] bytes, string directory, string fileName) => Write(PlayersPath(directory, fileName), bytes);
 
-    /// <summary>A picture, as a PNG file in the player's folder.</summary>
+    /// <summary>Saves a picture as a PNG file in the player's folder.</summary>
     public static bool SaveTextureToFile(Photo texture, string directory, string fileName) =>
         SaveRawBytesToFile(PictureFile.Encode(texture), directory, fileName);
 
-    /// <summary>A picture, as a PNG file anywhere.</summary>
+    /// <summary>Saves a picture as a PNG file at any path.</summary>
     public static bool SaveTextureToFile(Photo texture, string path) => Write(path, PictureFile.Encode(texture));
 
     public static string? LoadTextFromFile(string fileName) => TextOf(Read(PlayersPath("", fileName)));
 
-    /// <summary>A picture from the player's folder.</summary>
+    /// <summary>Loads a picture from the player's folder.</summary>
     public static Sprite? LoadTextureFromFile(string path) => LoadCacheTextureFromFile(PlayersPath("", path));
 
-    /// <summary>A picture from anywhere.</summary>
+    /// <summary>Loads a picture from any path.</summary>
     public static Sprite? LoadCacheTextureFromFile(string? path) => Read(path) is { } file ? PictureFile.Decode(path!, file) : null;
 
     public static bool FileExist(string directory, string fileName) => File.Exists(PlayersPath(directory, fileName));
@@ -58,7 +58,7 @@ public static partial class FileHelper
         }
     }
 
-    /// <summary>Null also for a run that keeps no files.</summary>
+    /// <summary>Also null if the run keeps no files.</summary>
     private static string? PlayersPath(string directory, string fileName) =>
         World.Current.Options.DataFolder is var folder and not "" ? PathInside(folder, Path.Combine(directory, fileName)) : null;
 }

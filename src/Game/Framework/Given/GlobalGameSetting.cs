@@ -4,7 +4,7 @@ namespace Game.Framework;
 
 public static partial class GlobalGameSetting
 {
-    /// <summary>A story flag that outlives its stage; all other names are false.</summary>
+    /// <summary>The value of a story flag that is kept after its stage. False for all other names.</summary>
     public static bool GetGameFlag(string key)
     {
         if (!key.StartsWith("save_gc", StringComparison.Ordinal) && !key.StartsWith("save_archive", StringComparison.Ordinal))
@@ -12,7 +12,7 @@ public static partial class GlobalGameSetting
         return PPManager.GetString($"string_{key}").ToBool();
     }
 
-    /// <summary>The stage in the automatic save; empty when there is none.</summary>
+    /// <summary>The stage in the automatic save; empty if there is none.</summary>
     public static string GetAutoSavingStage()
     {
         foreach (string entry in PPManager.GetString(PPKey.string_AutoSave).Split('@'))

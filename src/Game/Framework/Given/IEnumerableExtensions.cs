@@ -22,14 +22,14 @@ public static class IEnumerableExtensions
     public static void EachIndex<T>(this IEnumerable<T> iterable, Action<int> callback) =>
         iterable.EachWithIndex((_, index) => callback(index));
 
-    /// <summary>Goes through both side by side and stops with the shorter one.</summary>
+    /// <summary>Goes through both sequences in parallel and stops at the end of the shorter one.</summary>
     public static void Zip<T1, T2>(this IEnumerable<T1> iterable1, IEnumerable<T2> iterable2, Action<T1, T2> callback)
     {
         foreach ((T1 first, T2 second) in iterable1.Zip(iterable2))
             callback(first, second);
     }
 
-    /// <summary>The same for two that belong together: it is an error when one is longer.</summary>
+    /// <summary>The same for sequences of equal length. Throws if one is longer.</summary>
     public static void InParallelWith<T1, T2>(this IEnumerable<T1> iterable1, IEnumerable<T2> iterable2, Action<T1, T2> callback)
     {
         (int length1, int length2) = (iterable1.Count(), iterable2.Count());
@@ -44,14 +44,14 @@ public static class IEnumerableExtensions
 
     public static IEnumerable<T> ExceptWhere<T>(this IEnumerable<T> iterable, Func<T, bool> condition) => iterable.Where(item => !condition(item));
 
-    /// <summary>Whether both hold the same elements, each as often, in whatever order.</summary>
+    /// <summary>True if both contain the same elements, equally often, in any order.</summary>
     public static bool Contains<T>(this IEnumerable<T> source, IEnumerable<T> other)
     {
         List<T> rest = [.. other];
         return source.All(rest.Remove) && rest.Count == 0;
     }
 
-    // The same for sequences that do not say what they hold. An element of another type is an error.
+    // The same for untyped sequences. Throws if an element has another type.
 
     public static void Each<T>(this IEnumerable iterable, Action<T> callback) => iterable.Cast<T>().Each(callback);
 

@@ -8,7 +8,7 @@ public static class IntExtensions
 
     public static void Times(this int iterations, Action<int> callback) => 0.UpTo(iterations - 1, callback);
 
-    /// <summary>Both ends belong to it.</summary>
+    /// <summary>Calls back for each number; both ends are included.</summary>
     public static void UpTo(this int value, int endValue, Action<int> callback)
     {
         for (int i = value; i <= endValue; i++)
@@ -27,6 +27,6 @@ public static class IntExtensions
     /// <summary>False for negative odd numbers.</summary>
     public static bool IsOdd(this int value) => value % 2 == 1;
 
-    /// <summary>Between the two, in whichever order they are given.</summary>
+    /// <summary>True if it is between the two (inclusive), which may be in any order.</summary>
     public static bool InRange(this int x, int min, int max) => x >= Math.Min(min, max) && x <= Math.Max(min, max);
 }

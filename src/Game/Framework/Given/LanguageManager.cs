@@ -8,6 +8,6 @@ public static partial class LanguageManager
 
     public static string GetResourcePath => $"{AppLanguage}/Assets";
 
-    /// <summary>The end of a name that belongs to this language alone.</summary>
+    /// <summary>The suffix of names that are specific to this language.</summary>
     public static string GetCSVValueTag => $"_{AppLanguage.ToString().ToLowerInvariant()}";
 }

@@ -6,7 +6,7 @@ public static class ListExtensions
 {
     public static List<T> FromIndexToEnd<T>(this List<T> list, int start) => list[start..];
 
-    /// <summary>-1 when the condition holds for none.</summary>
+    /// <summary>Returns -1 if no element meets the condition.</summary>
     public static int FirstIndexMatch<T>(this IEnumerable<T> source, Func<T, bool> condition)
     {
         foreach ((int index, T item) in source.Index())
@@ -19,13 +19,13 @@ public static class ListExtensions
 
     public static bool HasValue<T>(this List<T> self) => self.Count > 0;
 
-    /// <summary>A new list with a copy of every element.</summary>
+    /// <summary>A new list with copies of all elements.</summary>
     public static List<T> Clone<T>(this List<T> listToClone) where T : ICloneable => listToClone.ConvertAll(item => (T)item.Clone());
 
-    /// <summary>No value for an index outside the list.</summary>
+    /// <summary>Returns the default value if the index is outside the list.</summary>
     public static T? GetValueAtIndex<T>(this IReadOnlyList<T> source, int i) => i >= 0 && i < source.Count ? source[i] : default;
 
-    /// <summary>Puts the item before the one at the index, or at the end when there is none.</summary>
+    /// <summary>Inserts the item at the index, or at the end if the list is shorter.</summary>
     public static void InsertOrAdd<T>(this List<T> list, int atIndex, T item) =>
         list.Insert(atIndex >= 0 && atIndex < list.Count ? atIndex : list.Count, item);
 
@@ -42,11 +42,11 @@ public static class ListExtensions
         return list;
     }
 
-    /// <summary>Moves one element; those between the two places close the gap.</summary>
+    /// <summary>Moves one element; those between the old and the new index close the gap.</summary>
     public static void ShiftElement<T>(this T[] array, int oldIndex, int newIndex)
     {
         T moved = array[oldIndex];
-        _ = array[newIndex];                                // both indices are checked before anything changes
+        _ = array[newIndex];                                // throws before anything has changed if an index is invalid
         int from = Math.Min(oldIndex, newIndex);
         int length = Math.Abs(newIndex - oldIndex);
         if (oldIndex < newIndex)
@@ -56,10 +56,10 @@ public static class ListExtensions
         array[newIndex] = moved;
     }
 
-    /// <summary>A copy without one element.</summary>
+    /// <summary>A copy without the element at this index.</summary>
     public static T[] RemoveAt<T>(this T[] source, int index) => [.. source[..index], .. source[(index + 1)..]];
 
-    /// <summary>Sorts by rising keys without a second list. Elements with equal keys can change places.</summary>
+    /// <summary>Sorts in ascending order without a second list. Elements with equal keys may change places.</summary>
     public static IList<T> InPlaceOrderBy<T, TKey>(this IList<T> list, Func<T, TKey> elementToSortValue)
     {
         for (int i = 0; i < list.Count; i++)
@@ -67,7 +67,7 @@ public static class ListExtensions
         return list;
     }
 
-    /// <summary>The neighbour that follows; with <paramref name="wrap"/> the first one follows the last.</summary>
+    /// <summary>The next element. With <paramref name="wrap"/> the last one is followed by the first.</summary>
     public static T ElementAfter<T>(this IList<T> list, T element, bool wrap)
     {
         int index = list.IndexOf(element) + 1;
@@ -84,7 +84,7 @@ public static class ListExtensions
         ? list[World.Current.Chance.Next(list.Count)]
         : throw new ArgumentOutOfRangeException(null, "Cannot retrieve a random value from an empty list");
 
-    /// <summary>The larger its weight, the more often an element is chosen.</summary>
+    /// <summary>Picks a random element; the higher its weight, the more likely it is.</summary>
     public static T RandomElement<T>(this List<T> list, IReadOnlyList<float> weights)
     {
         if (list.Count == 0)
@@ -97,7 +97,7 @@ public static class ListExtensions
     /// <summary>A shuffled copy.</summary>
     public static List<T> Shuffle<T>(this List<T> list) => new List<T>(list).InPlaceShuffle();
 
-    /// <summary>Swaps each element with a random one, so some orders are a little more likely than others.</summary>
+    /// <summary>Swaps each element with a random one, so some orders are slightly more likely than others.</summary>
     public static List<T> InPlaceShuffle<T>(this List<T> list)
     {
         for (int i = 0; i < list.Count; i++)

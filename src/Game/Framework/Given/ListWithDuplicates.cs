@@ -4,9 +4,9 @@ namespace Game.Framework.Util;
 
 public sealed partial class ListWithDuplicates
 {
-    /// <summary>The value of the first pair with this key; empty when there is none.</summary>
+    /// <summary>The value of the first pair with this key; empty if there is none.</summary>
     public string GetUniqueKey(string key) => Find(pair => pair.Key == key).Value ?? "";
 
-    /// <summary>A row for each pair: key and value.</summary>
+    /// <summary>One row per pair, with key and value.</summary>
     public Grid ToArray2D() => this.Dictionary2Array();
 }

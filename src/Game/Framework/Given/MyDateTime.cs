@@ -6,12 +6,14 @@ namespace Game.Framework.Util;
 
 public static class MyDateTime
 {
-    /// <summary>From the start on and before the end. A side without a date is open; a text that is no date is an error.</summary>
+    /// <summary>
+    /// True if the time is at or after the start and before the end. An empty date means no limit on that side. Throws if a text is not a date.
+    /// </summary>
     public static bool CheckTimeInRange(DateTime thisTime, string startDateTime, string endDateTime) =>
         (startDateTime == "" || DateTime.Parse(startDateTime, CultureInfo.InvariantCulture) <= thisTime) &&
         (endDateTime == "" || thisTime < DateTime.Parse(endDateTime, CultureInfo.InvariantCulture));
 
-    /// <summary>Also reads a date whose day comes before the month.</summary>
+    /// <summary>Also reads dates in which the day comes before the month.</summary>
     public static DateTime? DateTimeFormatCheck(string value)
     {
         if (value.ToDateTime() is { } date)

@@ -4,6 +4,6 @@ namespace Game.Framework.Util;
 
 public static class MyDevelopmentLib
 {
-    /// <summary>What stands before the last "/" of a path; empty without one.</summary>
+    /// <summary>The part of a path before the last "/"; empty if there is none.</summary>
     public static string GetFolderName(string filePath) => filePath[..Math.Max(0, filePath.LastIndexOf('/'))];
 }

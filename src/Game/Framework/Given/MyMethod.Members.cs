@@ -5,10 +5,10 @@ using System.Reflection;
 
 namespace Game.Framework.Util;
 
-/// <summary>What the members of a class are called and what they hold.</summary>
+/// <summary>Reads the members of classes by reflection.</summary>
 public static partial class MyMethod
 {
-    /// <summary>The constants of a class as texts, in their order: all names of saved values, for instance.</summary>
+    /// <summary>The values of all constants of a class, in order of declaration: all names of saved values, for instance.</summary>
     public static string[] GetMembersValue(Type targetClass) => [.. targetClass.GetFields().Select(field => TextOf(field.GetValue(null)))];
 
     public static string[] GetPropertiesName<T>(T targetClass) where T : notnull =>
@@ -17,11 +17,11 @@ public static partial class MyMethod
     public static Dictionary<string, string> GetPropertiesNameAndValue<T>() =>
         typeof(T).GetProperties(BindingFlags.Public | BindingFlags.Static).ToDictionary(property => property.Name, property => TextOf(property.GetValue(null)));
 
-    /// <summary>What a property of a new T holds; no value when there is no such property.</summary>
+    /// <summary>The value of a property in a new T; the default value if there is no such property.</summary>
     public static T2? GetPropertiesValue<T, T2>(string targetParameterName) where T : new() =>
         (T2?)typeof(T).GetProperty(targetParameterName)?.GetValue(new T());
 
-    /// <summary>Empties all properties of a record, and destroys the nodes and components in them.</summary>
+    /// <summary>Sets all properties of a record to null, and destroys the nodes and components in them.</summary>
     public static void _InstantiateObjectSDestroy<T>(T targetClass) where T : class
     {
         foreach (PropertyInfo property in targetClass.GetType().GetProperties())

@@ -6,7 +6,7 @@ namespace Game.Framework.Util;
 
 public static partial class MyMethod
 {
-    /// <summary>A colour as web pages write it, with or without "#", in 3, 4, 6 or 8 digits. Anything else is white.</summary>
+    /// <summary>A colour in the notation of web pages: 3, 4, 6 or 8 digits, with or without "#". Anything else is white.</summary>
     public static Color ColorRGBGet(string? colorCode)
     {
         string digits = colorCode?.TrimStart("#") ?? "";
@@ -15,22 +15,22 @@ public static partial class MyMethod
         return Color.TryParse($"#{digits}", out Color color) ? color : Color.White;
     }
 
-    /// <summary>How often a letter occurs.</summary>
+    /// <summary>Counts how often a character occurs.</summary>
     public static int CheckStrAryData(string text, char letter) => text.AsSpan().Count(letter);
 
-    /// <summary>A text repeated.</summary>
+    /// <summary>Repeats a text.</summary>
     public static string StringBuilder(string initData, int maxArray) => string.Concat(Enumerable.Repeat(initData, maxArray));
 
-    /// <summary>Puts something in the place of one letter.</summary>
+    /// <summary>Replaces one character by a text.</summary>
     public static void StringChangeArray(ref string data, int index, string changeData) => data = data.ReplaceAt(index, 1, changeData);
 
-    /// <summary>Rounds to some decimals; a half goes away from zero.</summary>
+    /// <summary>Rounds to this many decimals, with halves away from zero.</summary>
     public static double ToHalfAdjust(double value, int digits)
     {
         double power = Math.Pow(10, digits);
         return value > 0 ? Math.Floor(value * power + 0.5) / power : Math.Ceiling(value * power - 0.5) / power;
     }
 
-    /// <summary>Eight capital letters and digits that nobody can foresee.</summary>
+    /// <summary>Eight random capital letters and digits that cannot be predicted.</summary>
     public static string RandomPassword() => RandomNumberGenerator.GetString("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789", 8);
 }

@@ -12,7 +12,7 @@ public sealed partial class NTPTimeManager
 
     public bool bMustWait => CheckNTPIsNull;
 
-    /// <summary>Asks again and again, up to one more time than this, and answers the first time found.</summary>
+    /// <summary>Requests the time, with up to this many retries, and calls back with the first answer.</summary>
     public IEnumerator GetNowWithRetry(Action<DateTime?> callback, int retries, bool forceGet)
     {
         DateTime? found = null;
@@ -21,7 +21,7 @@ public sealed partial class NTPTimeManager
         callback(found ?? Date);
     }
 
-    /// <summary>Tries the servers of the settings in turn and keeps the first that answers; after them the web.</summary>
+    /// <summary>Tries the configured servers one after another, and a web page last, and keeps the first that answers.</summary>
     public IEnumerator GetBestNTPServer(Action<bool> callback)
     {
         DateTime? found = null;

@@ -2,7 +2,7 @@
 
 namespace Game.Framework.Util;
 
-/// <summary>A list with a current index that moves forward and back. Beyond the ends it wraps round, or stays at the end.</summary>
+/// <summary>A list with a current index that moves forwards and backwards. At the ends it either wraps round or stops.</summary>
 public sealed class NavigationList<T> : List<T>
 {
     private int _currentIndex;
@@ -32,7 +32,7 @@ public sealed class NavigationList<T> : List<T>
 
     public T Current => this[CurrentIndex];
 
-    /// <summary>Reading it moves the index.</summary>
+    /// <summary>Reading this property moves the index.</summary>
     public T MoveNext
     {
         get

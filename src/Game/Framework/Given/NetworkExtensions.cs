@@ -8,7 +8,7 @@ public abstract partial class NetworkExtensions
 {
     public void SendRequest(string url, Action<WebRequest> callback, double timeOutSeconds) => Run(_Get(url, callback, timeOutSeconds));
 
-    /// <summary>The picture at an address; none when it did not come, or is no picture.</summary>
+    /// <summary>Calls back with the picture at an address, or with null if it could not be loaded.</summary>
     public void SendRequestGetTexture(string url, Action<Sprite?> callback, double timeOutSeconds) => Run(_GetTexture(url, callback, timeOutSeconds));
 
     public void CheckFileExist(string url, Action<bool> isExist) => Run(_CheckFileExist(url, isExist));

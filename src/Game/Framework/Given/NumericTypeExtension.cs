@@ -7,7 +7,7 @@ public static class NumericTypeExtension
     private static readonly Type[] Numbers =
         [typeof(short), typeof(int), typeof(long), typeof(sbyte), typeof(ushort), typeof(uint), typeof(ulong), typeof(float), typeof(double)];
 
-    /// <summary>The numbers that a sheet or a server can hold; byte and decimal are none.</summary>
+    /// <summary>True for the types of numbers that sheets and servers can contain, which excludes byte and decimal.</summary>
     public static bool IsNumericExt(this Type dataType)
     {
         ArgumentNullException.ThrowIfNull(dataType);

@@ -4,18 +4,18 @@ using System.Reflection;
 
 namespace Game.Framework.Util;
 
-/// <summary>Records as tables of names and values, and back.</summary>
+/// <summary>Converts records to tables of names and values, and back.</summary>
 public static class ObjectExtensions
 {
     private const BindingFlags Usual = BindingFlags.Public | BindingFlags.Instance;
 
-    /// <summary>'7' is 7. Nobody checks that it is a digit.</summary>
+    /// <summary>'7' becomes 7. It is not checked that the character is a digit.</summary>
     public static int ToInt(this char c) => c - '0';
 
     public static Dictionary<string, object?> AsDictionary(this object source, BindingFlags bindingAttr = Usual) =>
         source.GetType().GetProperties(bindingAttr).ToDictionary(property => property.Name, property => property.GetValue(source));
 
-    /// <summary>A name that the record does not have is an error.</summary>
+    /// <summary>Throws if the record has no property with one of the names.</summary>
     public static T ToObject<T>(this IEnumerable<KeyValuePair<string, object?>> source) where T : class, new()
     {
         var record = new T();

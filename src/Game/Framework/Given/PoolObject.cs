@@ -2,7 +2,7 @@
 
 namespace Game.Framework;
 
-/// <summary>Marks pooled things in content.</summary>
+/// <summary>Marks pooled objects in content.</summary>
 public sealed class PoolObject : Component
 {
     public string poolName = "";

@@ -19,7 +19,7 @@ public enum PivotPresets
 
 public static partial class RectTransformExtensions
 {
-    /// <summary>Changes the pivot and keeps the rectangle where it is.</summary>
+    /// <summary>Changes the pivot without moving the rectangle.</summary>
     public static void SetPivot(this Node? rectTransform, Vector2 pivot)
     {
         if (!rectTransform.Exists())
@@ -38,6 +38,6 @@ public static partial class RectTransformExtensions
             source.Pivot = pivot;
     }
 
-    /// <summary>Fills its parent.</summary>
+    /// <summary>Makes it fill its parent.</summary>
     public static void StretchAll(this Node rect) => rect.Stretch();
 }

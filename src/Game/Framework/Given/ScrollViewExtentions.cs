@@ -4,17 +4,17 @@ using System.Numerics;
 
 namespace Game.Framework.Util;
 
-/// <summary>Scrolls to something, at once.</summary>
+/// <summary>Scrolls to a node without animation.</summary>
 public static class ScrollViewExtentions
 {
-    /// <summary>A node's rectangle in the space of another one.</summary>
+    /// <summary>A node's rectangle in the coordinates of another one.</summary>
     public static Rect TransformBoundsTo(this Node source, Node target) =>
         Matrix3x2.Invert(target.ToWorld, out Matrix3x2 back) ? source.Rect.Transform(source.ToWorld * back) : default;
 
-    /// <summary>A distance along an axis (0 horizontal, 1 vertical) as a share of the scroll range.</summary>
+    /// <summary>A distance along an axis (0 horizontal, 1 vertical) as a fraction of the scroll range.</summary>
     public static float NormalizeScrollDistance(this ScrollView scrollView, int axis, float distance) => distance / scrollView.Range[axis];
 
-    /// <summary>Brings the target to the middle of the window, or as near as the ends of the content let it.</summary>
+    /// <summary>Scrolls the target to the centre, or as close as the ends of the content allow.</summary>
     public static void ScrollToCenterVertically(this ScrollView scrollView, Node target) => scrollView.Move(WayToCenter(scrollView, target) * -Vector2.UnitY);
 
     /// <inheritdoc cref="ScrollToCenterVertically"/>

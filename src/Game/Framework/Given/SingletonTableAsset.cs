@@ -2,13 +2,13 @@
 
 namespace Game.Framework;
 
-/// <summary>A built-in table of which there is one, in a file named after its type.</summary>
+/// <summary>A built-in table with a single instance, in a file named after its type.</summary>
 public abstract class SingletonTableAsset<T> where T : SingletonTableAsset<T>
 {
     private static readonly PerWorld<T?> One = new(() => TableAsset.Load<T>(typeof(T).Name));
 
-    /// <summary>Null when there is no such file.</summary>
-#pragma warning disable CA1000 // asked for through the table's own class: GameSettingSO.Instance
+    /// <summary>Null if there is no such file.</summary>
+#pragma warning disable CA1000 // called through the table's own class: GameSettingSO.Instance
     public static T? Instance => One.Value;
 #pragma warning restore CA1000
 }

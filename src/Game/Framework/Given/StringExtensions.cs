@@ -8,11 +8,11 @@ namespace Game.Framework;
 
 public static partial class StringExtensions
 {
-    /// <summary>Six or eight hexadecimal digits, with or without "#"; anything else is an error.</summary>
+    /// <summary>Six or eight hexadecimal digits, with or without "#". Throws for anything else.</summary>
     public static Color ToColor(this string color) =>
         Color.TryParse($"#{color.TrimStart("#")}", out Color value) ? value : throw new FormatException($"\"{color}\" is no colour.");
 
-    /// <summary>"A" is 1, "Z" 26, "AA" 27. A number stands for itself.</summary>
+    /// <summary>"A" is 1, "Z" 26, "AA" 27. Digits are returned as their number.</summary>
     public static int ExcelColumnNameToNumber(this string columnName)
     {
         ArgumentException.ThrowIfNullOrEmpty(columnName);
@@ -21,7 +21,7 @@ public static partial class StringExtensions
             : columnName.ToUpperInvariant().Aggregate(0, (sum, letter) => sum * 26 + letter - 'A' + 1);
     }
 
-    /// <summary>Fills the places "{0}", "{1}" and so on.</summary>
+    /// <summary>Replaces "{0}", "{1}" and so on by the arguments.</summary>
     public static string Interpolate(this string formatString, params object?[] args) => string.Format(CultureInfo.InvariantCulture, formatString, args);
 
     /// <inheritdoc cref="Interpolate"/>
@@ -39,7 +39,7 @@ public static partial class StringExtensions
 
     public static string Capitalize(this string word) => word == "" ? "" : char.ToUpperInvariant(word[0]) + word[1..];
 
-    /// <summary>Where a text occurs; occurrences do not overlap.</summary>
+    /// <summary>The indices at which a text occurs. Occurrences do not overlap.</summary>
     public static List<int> AllIndexesOf(this string str, string value)
     {
         List<int> indexes = [];
@@ -52,7 +52,7 @@ public static partial class StringExtensions
         int Find(int from) => str.IndexOf(value, from, StringComparison.Ordinal);
     }
 
-    /// <summary>The texts between each start mark and the end mark that follows it, such as "[a]" and "[/a]".</summary>
+    /// <summary>The texts between each start marker and the end marker that follows it, such as "[a]" and "[/a]".</summary>
     public static List<string> ExtractFromString(this string text, string startString, string endString)
     {
         List<string> found = [];
@@ -74,7 +74,7 @@ public static partial class StringExtensions
 
     public static string[] TextSplit(this string str, char targetText) => str.Split(targetText);
 
-    /// <summary>No text gives no pieces.</summary>
+    /// <summary>Returns null for null.</summary>
     [return: NotNullIfNotNull(nameof(source))]
     public static string[]? Split(this string? source, params string[] values) => source?.Split(values, StringSplitOptions.None);
 

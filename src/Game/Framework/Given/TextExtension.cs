@@ -4,7 +4,7 @@ namespace Game.Framework.Util;
 
 public static class TextExtension
 {
-    /// <summary>Shows as much of a text as fits, and "..." for the rest.</summary>
+    /// <summary>Shows as much of a text as fits, with "..." at the end if it was cut.</summary>
     public static void SetTextWithEllipsis(this Text text, string value)
     {
         text.Value = value;

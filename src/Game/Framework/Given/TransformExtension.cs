@@ -55,7 +55,7 @@ public static partial class TransformExtension
 
     public static void AddLocalScaleY(this Node transform, float y) => transform.AddLocalScale(0f, y);
 
-    /// <summary>Turns it to an angle on the screen, whatever its parents are turned to.</summary>
+    /// <summary>Sets its angle on the screen, whatever the rotation of its parents.</summary>
     public static void SetEulerAnglesZ(this Node transform, float z) => transform.Rotation += z - transform.PlaceOnScreen.Rotation;
 
     public static void AddEulerAnglesZ(this Node transform, float z) => transform.Rotation += z;

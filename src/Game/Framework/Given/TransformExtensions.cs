@@ -7,7 +7,7 @@ public static partial class TransformExtensions
     /// <inheritdoc cref="FindChild(Node, string)"/>
     public static Node? FindChildObj(this Node thisTransform, string path) => thisTransform.Find(path);
 
-    /// <summary>What is at a path of names below the node's parent, so that one name finds a sibling.</summary>
+    /// <summary>The node at a path below the node's parent, so that a single name finds a sibling.</summary>
     public static Node? FindSameLevel(this Node obj, string path) => obj.Parent?.Find(path);
 
     /// <inheritdoc cref="FindSameLevel(Node, string)"/>

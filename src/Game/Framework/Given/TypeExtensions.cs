@@ -4,7 +4,7 @@ namespace Game.Framework.Util;
 
 public static class TypeExtensions
 {
-    /// <summary>Whatever is made of this type, directly or not, and can itself be made.</summary>
+    /// <summary>All types derived from this one, directly or indirectly, that can be instantiated.</summary>
     public static IEnumerable<Type> Subclasses(this Type type) => type.TypeAndSubclasses().Where(found => found != type);
 
     public static IEnumerable<Type> TypeAndSubclasses(this Type type) =>

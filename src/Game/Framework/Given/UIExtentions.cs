@@ -4,7 +4,7 @@ namespace Game.Framework.Util;
 
 public static class UIExtentions
 {
-    /// <summary>For a picture or text that may be missing.</summary>
+    /// <summary>Does nothing if the picture or text is missing.</summary>
     public static void SetAlpha(this Graphic? graphic, float transparency) => graphic?.Alpha = transparency;
 
     public static float GetAlpha(this Graphic graphic) => graphic.Alpha;

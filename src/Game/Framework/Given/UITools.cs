@@ -6,7 +6,7 @@ namespace Game.Framework.Util;
 
 public static partial class UITools
 {
-    /// <summary>A copy that stays where the template stands, on the parent's layer.</summary>
+    /// <summary>Creates a copy at the template's own position, on the parent's layer.</summary>
     public static Node AddChildOriginal(this Node parent, Node template)
     {
         Node child = template.Copy(template.Parent);
@@ -15,7 +15,7 @@ public static partial class UITools
         return child;
     }
 
-    /// <summary>The same with a template that is built in; it stands where its file puts it in the scene.</summary>
+    /// <summary>The same with a built-in template; it keeps the position in the scene that its file defines.</summary>
     public static Node? AddChildOriginal(this Node parent, string path)
     {
         Node? child = BuiltIn(path)?.Create();
@@ -24,7 +24,7 @@ public static partial class UITools
         return child;
     }
 
-    /// <summary>Destroys a component alone; its node stays.</summary>
+    /// <summary>Destroys only the component; its node stays.</summary>
     public static void Destroy(Component? obj)
     {
         if (obj.Exists())
@@ -38,13 +38,13 @@ public static partial class UITools
 
     public static T? GetParent<T>(this Node obj) where T : class => obj.Parent?.Get<T>();
 
-    /// <summary>The nearest one around a node, and not its own.</summary>
+    /// <summary>The nearest component of this type above a node, not on the node itself.</summary>
     public static T? GetComponentInParents<T>(this Node obj) where T : class => obj.Parent?.GetAbove<T>();
 
-    /// <summary>All of a kind that are shown.</summary>
+    /// <summary>All visible components of this type.</summary>
     public static List<T> FindActiveObject<T>() where T : class => Tree.All<T>();
 
-    /// <summary>Sends a message to everything that is shown.</summary>
+    /// <summary>Sends a message to all visible nodes.</summary>
     public static void Broadcast(string funcName, object? param = null)
     {
         foreach (Node node in Tree.All<Component>().Select(component => component.Node).Distinct())
@@ -54,7 +54,7 @@ public static partial class UITools
         }
     }
 
-    /// <summary>Where the content of a scroll view must stand so that one sees a child of it.</summary>
+    /// <summary>The position of a scroll view's content at which one of its children is visible.</summary>
     public static Vector2 GetSnapToPositionToBringChildIntoView(this ScrollView instance, Vector2 childLocalPosition)
     {
         Layouts.Rebuild(instance.Node);

@@ -8,6 +8,6 @@ public abstract partial class WaitBehaviour
 {
     public void WaitRoutine(IEnumerator routine, Action action) => Run(After(routine, action));
 
-    /// <summary>At the end of this frame, after it has been drawn.</summary>
+    /// <summary>Calls the action at the end of this frame, after it has been drawn.</summary>
     public void WaitEndOfFrame(Action action) => Run(After(Waits.EndOfFrame, action));
 }

@@ -2,10 +2,10 @@
 
 namespace Game.Framework.Util;
 
-/// <summary>Draws in which some results are more likely than others.</summary>
+/// <summary>Random choices by weight.</summary>
 public static class WeightedRandom
 {
-    /// <summary>A random key, chosen by weight, and its weight.</summary>
+    /// <summary>A random key and its weight. The higher the weight, the more likely the key.</summary>
     public static KeyValuePair<T, int> GetWeightedRandom<T>(IReadOnlyDictionary<T, int> dic)
     {
         KeyValuePair<T, int> chosen = dic.First();
@@ -21,7 +21,7 @@ public static class WeightedRandom
         return chosen;
     }
 
-    /// <summary>All keys in random order; heavier ones tend to come earlier, those without weight come last.</summary>
+    /// <summary>All keys in random order. Those with higher weights tend to come earlier; those with weight 0 come last.</summary>
     public static List<T> GetListWeightedRandom<T>(IReadOnlyDictionary<T, int> dic) where T : notnull
     {
         var rest = new Dictionary<T, int>(dic);
@@ -35,7 +35,7 @@ public static class WeightedRandom
         return order;
     }
 
-    /// <summary>A random index, chosen by weight.</summary>
+    /// <summary>A random index. The higher its weight, the more likely it is.</summary>
     internal static int Index(IReadOnlyList<float> weights)
     {
         float drawn = World.Current.Chance.NextSingle() * weights.Sum();
@@ -49,6 +49,6 @@ public static class WeightedRandom
             if (weights[i] > 0f)
                 last = i;
         }
-        return last;                                        // the sum was rounded down
+        return last;                                        // the sum may have been rounded down
     }
 }

@@ -3,9 +3,9 @@ using System.Text.Json;
 namespace Game.Framework;
 
 /// <summary>
-/// A second file with the player's values, from which a lost or outdated store is restored. It is a small text, always written completely, to a new file that
-/// then replaces the old one. A worker does that; of many changes in a row it writes only the last state. It is never newer than the store, or the store would
-/// look as if it had lost values.
+/// A second file with the player's values, from which a lost or outdated store is restored. It is a small text, always written completely to a new file, which
+/// then replaces the old one. A worker does that; of many changes in quick succession it writes only the last state. The backup must never be newer than the
+/// store, or the store would look as if it had lost values.
 /// </summary>
 public sealed class BackupFile : IDisposable
 {
@@ -26,7 +26,7 @@ public sealed class BackupFile : IDisposable
 
     public bool TryGet(string key, out SaveValue value) => _values.TryGetValue(key, out value);
 
-    /// <summary>Takes several changes at once. They wait until they are to be written.</summary>
+    /// <summary>Makes several changes in one step. They are written with the next <see cref="Write"/>.</summary>
     public void Change(Action<Dictionary<string, SaveValue>> change)
     {
         lock (_gate)
@@ -37,7 +37,7 @@ public sealed class BackupFile : IDisposable
         }
     }
 
-    /// <summary>Has the worker write what has changed, or what could not be written before.</summary>
+    /// <summary>Lets the worker write what has changed, and what could not be written before.</summary>
     public void Write()
     {
         lock (_gate)
@@ -48,7 +48,7 @@ public sealed class BackupFile : IDisposable
         }
     }
 
-    /// <summary>Waits until all changes are on the disk; false when they cannot be written. It can take longer than a frame.</summary>
+    /// <summary>Waits until all changes are on the disk, which can take longer than a frame. Returns false if they cannot be written.</summary>
     public bool Flush()
     {
         _writing.Wait();
@@ -57,7 +57,7 @@ public sealed class BackupFile : IDisposable
         return !_isStale;
     }
 
-    /// <summary>Forgets everything, and the file with it: a full disk can do that, too.</summary>
+    /// <summary>Deletes all values and the file. This works even if the disk is full.</summary>
     public void Delete()
     {
         lock (_gate)
@@ -70,7 +70,7 @@ public sealed class BackupFile : IDisposable
             File.Delete(_path);
     }
 
-    /// <summary>Tries once more what could not be written before.</summary>
+    /// <summary>Tries once more to write what could not be written before.</summary>
     public void Dispose()
     {
         Flush();
@@ -104,7 +104,7 @@ public sealed class BackupFile : IDisposable
         return values;
     }
 
-    /// <summary>The next write makes a new one.</summary>
+    /// <summary>Renames a damaged file. The next write creates a new one.</summary>
     private static void SetAside(string path)
     {
         try
@@ -148,7 +148,7 @@ public sealed class BackupFile : IDisposable
             {
                 lock (_gate)
                 {
-                    _isStale = true;                    // the next change writes this one, too
+                    _isStale = true;                    // the next change writes the values of this one, too
                     _writing = Task.CompletedTask;
                     return;
                 }

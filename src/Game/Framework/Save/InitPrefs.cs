@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>Gives every value that a new player lacks its first-run default. What is there already is never touched.</summary>
+/// <summary>Writes the default of every value that a new player does not have yet. Existing values are never changed.</summary>
 public sealed partial class InitPrefs : Component
 {
     private const int NoRouletteNumber = 99;

@@ -1,8 +1,8 @@
 namespace Game.Framework;
 
 /// <summary>
-/// The names of all saved values. A name is used through its constant, so that its text stands here alone; stored files and servers know
-/// the texts. The beginning of a text is the type of its value.
+/// The names of all saved values. Code always uses these constants, so that each text appears only here. Stored files and servers contain the texts, so they
+/// must not change. A text starts with the type of its value.
 /// </summary>
 public static class PPKey
 {
@@ -63,7 +63,7 @@ public static class PPKey
     public const string string_Game_PreviousStage = "string_Game_PreviousStage";
     public const string string_Game_Review = "string_Game_Review";
 
-    /// <summary>The box of cards that is open: a number, though the name does not begin with its type.</summary>
+    /// <summary>The index of the open card box: a number, although the name does not start with its type.</summary>
     public const string GachaGroupIndex = "GachaGroupIndex";
 
     // Home
@@ -202,7 +202,7 @@ public static class PPKey
     public const string int_Tutorial_TapGame = "int_Tutorial_TapGame";
     public const string int_Tutorial_TimeGame = "int_Tutorial_TimeGame";
 
-    // How many characters the strings of states have, one for each record
+    // The lengths of the strings of states, which have one character for each record
     public const int MAX_DATA_Profile = 12;
     public const int MAX_DATA_StillCount = 100;
     public const int MAX_DATA_MoveStillCount = 100;
@@ -215,7 +215,7 @@ public static class PPKey
     public const int MAX_DATA_CHAPTER = 8;
     public const int MAX_DATA_SPECIALSTAGE = 10;
 
-    // Families of keys that carry an id
+    // Groups of keys that contain an id
 
     public static string int_AppItem(string id) => $"int_AppItem_{id}";
 

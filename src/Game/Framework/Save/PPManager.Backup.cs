@@ -4,7 +4,7 @@ namespace Game.Framework;
 
 public static partial class PPManager
 {
-    /// <summary>When the backup file was written last, in both files.</summary>
+    /// <summary>The time at which the backup file was last written. It is stored in both files.</summary>
     internal const string LastBackupTime = "LastBackupTime";
 
     private static readonly (string Start, SaveKind Kind)[] KindsByName =
@@ -17,15 +17,15 @@ public static partial class PPManager
         ("time", SaveKind.Text),
     ];
 
-    /// <summary>Whether writes reach the backup file at all. Off while the store is older than the backup.</summary>
+    /// <summary>Whether writes reach the backup file at all. False while the store is older than the backup.</summary>
     public static bool isSaveableEs3Save { get => Here.Value.MayMirror; set => Here.Value.MayMirror = value; }
 
-    /// <summary>While set, writes are only recorded; the next loading scene writes them in one go.</summary>
+    /// <summary>While this is true, writes are only recorded. The next loading scene writes them together.</summary>
     public static bool isPauseEs3Save { get => Here.Value.IsMirrorPaused; set => Here.Value.IsMirrorPaused = value; }
 
     private static BackupFile Backup => Here.Value.Files.Backup;
 
-    /// <summary>An entry of the backup file as it stands there; null when it has none.</summary>
+    /// <summary>The value in the backup file; null if there is none.</summary>
     public static SaveValue? BackupValue(string key) => Backup.TryGet(key, out SaveValue value) ? value : null;
 
     public static void Es3Delete(params IEnumerable<string> keys)
@@ -41,7 +41,7 @@ public static partial class PPManager
         Here.Value.PausedWrites = null;
     }
 
-    /// <summary>Writes what was recorded during the pause: each key once, with its latest value. The pause itself stays as it is.</summary>
+    /// <summary>Writes what was recorded during the pause: each key once, with its latest value. The pause itself continues.</summary>
     public static void Es3PauseDataBackup()
     {
         if (Here.Value.PausedWrites is not { } recorded)
@@ -59,7 +59,7 @@ public static partial class PPManager
     }
 
     /// <summary>
-    /// Call it when the game may be about to end: writes now what was recorded during the pause, unless the backup is the better one of the two.
+    /// Must be called when the game may be about to end. Writes what was recorded during the pause, unless the backup is the better of the two files.
     /// </summary>
     public static void KeepPausedWrites()
     {
@@ -67,7 +67,7 @@ public static partial class PPManager
             Es3PauseDataBackup();
     }
 
-    /// <summary>Copies the whole store into the backup file, which a worker writes. False when there is a snapshot already.</summary>
+    /// <summary>Copies the whole store into the backup file, which a worker writes. Returns false if there already is a snapshot.</summary>
     public static bool Es3CreateBackup(bool isOverwrite)
     {
         if (!isOverwrite && Backup.TryGet(SaveFiles.SnapshotMark, out _))
@@ -85,7 +85,7 @@ public static partial class PPManager
         return true;
     }
 
-    /// <summary>Copies the backup file back into the store, without mirror and sync. The user id stays the store's.</summary>
+    /// <summary>Copies the backup file back into the store, without mirroring or syncing. The store keeps its own user id.</summary>
     public static void Es3RestoreBackup()
     {
         foreach (string key in Backup.Keys)
@@ -97,7 +97,7 @@ public static partial class PPManager
         TellReplaced();
     }
 
-    /// <summary>The kind that a key's name announces; null for the few names that announce none and are never copied.</summary>
+    /// <summary>The type that the start of a key says; null for the few names that do not say one, which are never copied.</summary>
     public static SaveKind? KindOf(string key)
     {
         foreach ((string start, SaveKind kind) in KindsByName)
@@ -120,7 +120,7 @@ public static partial class PPManager
         Prefs.Set(LastBackupTime, Mirror(values => values[key] = value));
     }
 
-    /// <summary>Changes the backup, and increases the counter in both files. Returns the time that it has noted there.</summary>
+    /// <summary>Changes the backup, and increases the counter in both files. Returns the time that was stored there.</summary>
     private static SaveValue Mirror(Action<Dictionary<string, SaveValue>> change)
     {
         SaveValue now = SaveValue.Of(Clock.Date.ToStringFormat(DateText));

@@ -2,13 +2,15 @@ using Microsoft.Data.Sqlite;
 
 namespace Game.Framework;
 
-/// <summary>While another save replaces this one, a complete copy is kept, even if the game is killed: either all values change, or none.</summary>
+/// <summary>
+/// Replacing the whole save by another one. A complete copy is kept meanwhile, so that all values change or none, even if the game is killed.
+/// </summary>
 public static partial class PPManager
 {
-    /// <summary>A takeover was cut short by the end of the game, and this start has put everything back.</summary>
+    /// <summary>True if the game ended during a takeover and this start has restored everything.</summary>
     public static bool WasPutBack { get => Here.Value.Files.WasPutBack; set => Here.Value.Files.WasPutBack = value; }
 
-    /// <summary>False when the disk has no room for the copy: then nothing may be replaced.</summary>
+    /// <summary>Returns false if the disk has no room for the copy. Then nothing may be replaced.</summary>
     public static bool BeginTakeover()
     {
         KeepPausedWrites();
@@ -16,7 +18,9 @@ public static partial class PPManager
         return !IsDiskFull && Here.Value.Files.KeepCopy();
     }
 
-    /// <summary>Ends it. The backup belonged to the other save meanwhile, and might look like the better one of the two.</summary>
+    /// <summary>
+    /// Ends the takeover. The backup is rewritten: it still contains values of the replaced save, and could look like the better of the two files.
+    /// </summary>
     public static void EndTakeover()
     {
         isSaveableEs3Save = true;
@@ -29,7 +33,7 @@ public static partial class PPManager
         TellReplaced();
     }
 
-    /// <summary>Restores the whole store. Answers of the server that are still to come no longer change it.</summary>
+    /// <summary>Restores the whole store. Answers from the server that arrive later no longer change it.</summary>
     public static void UndoTakeover()
     {
         Here.Value.ForgetPending();

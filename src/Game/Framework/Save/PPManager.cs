@@ -6,7 +6,7 @@ namespace Game.Framework;
 
 /// <summary>
 /// All access to the player's saved state. The prefix of a key is its type (int_, bool_, float_, string_, json_, time_). Every write is mirrored into the
-/// backup file; a synced one is sent to the server, and rolled back when the server refuses it.
+/// backup file; a synced one is also sent to the server, and rolled back if the server refuses it.
 /// </summary>
 public static partial class PPManager
 {
@@ -16,8 +16,8 @@ public static partial class PPManager
     private const string NeverSynced = PPKey.string_AutoSave;
 
     /// <summary>
-    /// Prefixes of keys that are not rolled back, whatever the server answers: the shop's stock, results of stages, and the player's preferences. The next full
-    /// upload sends them again.
+    /// Prefixes of keys that are never rolled back: the shop's stock, results of stages, and the player's preferences. If the server refuses them, the next
+    /// full upload sends them again.
     /// </summary>
     private static readonly string[] NeverRolledBack =
     [
@@ -33,13 +33,13 @@ public static partial class PPManager
 
     public static bool isALLSyncFlg => true;
 
-    /// <summary>Raised when many values have been replaced at once: whoever keeps some in memory must read them again.</summary>
+    /// <summary>Raised when many values have been replaced at once: code that keeps some in memory must read them again.</summary>
     public static event Action? Replaced { add => Here.Value.Replaced += value; remove => Here.Value.Replaced -= value; }
 
     /// <summary>Raised with the name of a value that the server has refused, after it was rolled back.</summary>
     public static event Action<string>? TakenBack { add => Here.Value.TakenBack += value; remove => Here.Value.TakenBack -= value; }
 
-    /// <summary>The names of all values that are stored now.</summary>
+    /// <summary>The names of all stored values.</summary>
     public static IReadOnlyCollection<string> Keys => Prefs.Keys;
 
     private static PrefsStore Prefs => Here.Value.Files.Prefs;
@@ -73,11 +73,11 @@ public static partial class PPManager
         return text == "" ? defaultValue : text.ToDateTimeFormat(DateText);
     }
 
-    /// <summary>Text that is no valid record reads as missing, and stays as it is.</summary>
+    /// <summary>Returns null if the text is not a valid record. The text is not changed.</summary>
     public static T? GetJson<T>(string key, bool isCreateNewInstance = false) where T : class, new() =>
         JsonRecord.Read<T>(GetString(key)) ?? (isCreateNewInstance ? new T() : null);
 
-    /// <summary>What the key reads as when it is asked for a value of this kind.</summary>
+    /// <summary>The value as this type, or the default of the type if there is none.</summary>
     public static SaveValue Get(string key, SaveKind kind) => kind switch
     {
         SaveKind.Int => SaveValue.Of(GetInt(key)),
@@ -103,10 +103,10 @@ public static partial class PPManager
     public static void SetJson<T>(string key, T record, bool autoSave = true, bool autoSync = false) where T : class =>
         SetString(key, JsonRecord.Write(record), autoSave, autoSync);
 
-    /// <summary>Sets a value from elsewhere, unchanged. It is written to the disk together with the next one that is saved.</summary>
+    /// <summary>Sets a value that comes from elsewhere, unchanged. It is written to the disk together with the next value that is saved.</summary>
     public static void Set(string key, SaveValue value) => Write(key, value, autoSave: false, autoSync: false);
 
-    /// <summary>Writes a text repeated: a string of states, one character each.</summary>
+    /// <summary>Writes a repeated text, for strings of states with one character each.</summary>
     public static void InitStringArray(string key, string repeatText, int repeatCount, bool autoSave = true, bool autoSync = false) =>
         SetString(key, string.Concat(Enumerable.Repeat(repeatText, repeatCount)), autoSave, autoSync);
 
@@ -118,12 +118,12 @@ public static partial class PPManager
     {
         if (Here.Value.Joint is not null)
         {
-            writes();                                   // they belong to more
+            writes();                                   // they are part of an outer transaction
             return;
         }
         JointWrite joint = Here.Value.Joint = new JointWrite();
         bool wasPaused = isPauseEs3Save;
-        isPauseEs3Save = true;                          // so that the backup never gets half of it
+        isPauseEs3Save = true;                          // so that the backup never contains half of it
         try
         {
             writes();
@@ -158,14 +158,12 @@ public static partial class PPManager
         }
     }
 
-    /// <summary>
-    /// The same for things that the player has earned: the server gets everything that has changed, and nothing is rolled back when it does not answer.
-    /// </summary>
+    /// <summary>The same for things that the player has earned: everything that has changed is sent to the server, and nothing is ever rolled back.</summary>
     public static void TogetherForGood(Action writes)
     {
         if (Here.Value.IsSilent)
         {
-            writes();                                   // they belong to more
+            writes();                                   // they are part of an outer transaction
             return;
         }
         Dictionary<string, SaveValue?> before = Copy(Keys);
@@ -185,7 +183,7 @@ public static partial class PPManager
         bool IsChanged(string key) => key != SaveFiles.ChangeCount && Find(key) != before.GetValueOrDefault(key);
     }
 
-    /// <summary>A copy of these values, for <see cref="PutBack"/>; null for a key that does not exist.</summary>
+    /// <summary>A copy of these values for <see cref="PutBack"/>; null for a key that does not exist.</summary>
     public static Dictionary<string, SaveValue?> Copy(IEnumerable<string> keys) =>
         keys.ToDictionary(key => key, Find, StringComparer.Ordinal);
 
@@ -201,7 +199,7 @@ public static partial class PPManager
         }
     });
 
-    /// <summary>Writes everything to the disk that only the memory holds.</summary>
+    /// <summary>Writes everything to the disk that is only in memory.</summary>
     public static void SAVE()
     {
         if (Here.Value.Joint is not null)
@@ -217,16 +215,16 @@ public static partial class PPManager
         }
     }
 
-    /// <summary>The last write to the disk has failed. Changes are kept in memory, and written together with the next value.</summary>
+    /// <summary>True if the last write to the disk has failed. Changes are kept in memory, and written together with the next value.</summary>
     public static bool IsDiskFull => Here.Value.IsDiskFull || !IsOpen;
 
-    /// <summary>False when the files could not be opened at the start: then nothing is known of the player, and he must not play on.</summary>
+    /// <summary>False if the files could not be opened at the start. Nothing is known about the player then, so he must not play.</summary>
     public static bool IsOpen => Here.Value.IsOpen;
 
     /// <summary>Tries again to open the files.</summary>
     public static bool TryOpen() => Here.Value.TryOpen();
 
-    /// <summary>Removes the key here in any case, and from the server when asked to.</summary>
+    /// <summary>Removes the key from this device in any case, and from the server if requested.</summary>
     public static void DELETE_KEY(string key, bool autoSync = false)
     {
         Remove(key);
@@ -234,7 +232,7 @@ public static partial class PPManager
             Sync?.DeleteUserKeyValueData(key, null);
     }
 
-    /// <summary>Removes the key; if the server has a copy, only after that is gone. Inside <see cref="Together"/> it is part of the transaction.</summary>
+    /// <summary>Removes the key. If the server has a copy, that is deleted first. Inside <see cref="Together"/> this is part of the transaction.</summary>
     public static void DeleteKey(string key, bool autoSync, Action<bool>? callback = null)
     {
         SaveValue? asked = Find(key);
@@ -245,7 +243,7 @@ public static partial class PPManager
 
         void RemoveHere(bool isDeleted)
         {
-            if (isDeleted && Find(key) == asked)        // and it was not written again meanwhile
+            if (isDeleted && Find(key) == asked)        // and only if it was not written again meanwhile
             {
                 Remove(key);
                 SAVE();
@@ -254,14 +252,14 @@ public static partial class PPManager
         }
     }
 
-    /// <summary>Empties the backup as well, or the title would bring the deleted values back.</summary>
+    /// <summary>Clears the backup, too; otherwise the title would restore the deleted values.</summary>
     public static void DELETE_ALL()
     {
         Here.Value.Files.Backup.Change(values => values.Clear());
         ClearStore();
     }
 
-    /// <summary>Clears the store, but not the backup. That remains a backup, and the store does not look as if it had lost values.</summary>
+    /// <summary>Clears the store, but not the backup, without making the store look as if it had lost values.</summary>
     public static void ClearStore()
     {
         int count = GetInt(SaveFiles.ChangeCount);
@@ -274,7 +272,7 @@ public static partial class PPManager
 
     public static void TellReplaced() => Here.Value.Replaced?.Invoke();
 
-    /// <summary>Values of this device only, such as which downloads it has: neither mirrored nor sent.</summary>
+    /// <summary>Values that concern only this device, such as which downloads it has. They are neither mirrored nor sent.</summary>
     internal static string GetDeviceText(string key) => Prefs.TryGet(key, out SaveValue value) ? value.ToString() : "";
 
     internal static void SetDeviceText(string key, string value) => Prefs.Set(key, SaveValue.Of(value));
@@ -297,7 +295,7 @@ public static partial class PPManager
             Es3Delete(key);
     }
 
-    /// <summary>Compare, write, mirror, flush, sync: in this order. An unchanged value that was to be synced stops at the first.</summary>
+    /// <summary>Compares, writes, mirrors, flushes and syncs, in this order. If the value has not changed and is to be synced, nothing happens.</summary>
     private static void Write(string key, SaveValue value, bool autoSave, bool autoSync)
     {
         SaveValue? before = Find(key);
@@ -315,7 +313,7 @@ public static partial class PPManager
         sync.UpdateUserKeyValueData(key, isKept => Answered(key, write, isKept));
     }
 
-    /// <summary>Adds the key to the current transaction's upload; false when there is none, and it has to be sent alone.</summary>
+    /// <summary>Adds the key to the upload of the current transaction. Returns false if there is none, and the key must be sent on its own.</summary>
     private static bool TellTogether(string key)
     {
         if (Here.Value.Joint is not { } joint)
@@ -335,20 +333,20 @@ public static partial class PPManager
     }
 
     /// <summary>
-    /// Rolls a refused write back if the store still holds it. A newer write that started from this value inherits the old one, so that two refusals lead back
-    /// to the value before the first.
+    /// Rolls a refused write back if the store still contains its value. If a newer write has replaced it, that one takes over the old value, so that two
+    /// refusals lead back to the value before the first write.
     /// </summary>
     private static void Answered(string key, PendingWrite write, bool isKept)
     {
         List<PendingWrite> pending = Here.Value.PendingOf(key);
         int at = pending.IndexOf(write);
         pending.Remove(write);
-        bool isForgotten = at < 0;                      // a takeover has been undone meanwhile
+        bool isForgotten = at < 0;                      // a takeover was undone meanwhile
         if (isKept || isForgotten || !IsRolledBack(key) || !Prefs.TryGet(key, out SaveValue now))
             return;
         if (at < pending.Count)
         {
-            if (pending[at].Old == write.New)           // and not with one that was set without the server
+            if (pending[at].Old == write.New)           // false if another value was set in between without the server
                 pending[at].Old = write.Old;
         }
         else if (now == write.New)
@@ -382,7 +380,7 @@ public static partial class PPManager
 
     private sealed class JointWrite
     {
-        /// <summary>All that has changed, as it was.</summary>
+        /// <summary>The old values of everything that has changed.</summary>
         public Dictionary<string, SaveValue?> Before { get; } = new(StringComparer.Ordinal);
 
         /// <summary>The keys that have to be sent to the server.</summary>
@@ -407,7 +405,7 @@ public static partial class PPManager
 
         public bool IsDiskFull { get; set; }
 
-        /// <summary>While values are written together.</summary>
+        /// <summary>The current transaction of <see cref="Together"/>; null outside of it.</summary>
         public JointWrite? Joint { get; set; }
 
         public int UndoneTakeovers { get; private set; }
@@ -434,7 +432,8 @@ public static partial class PPManager
         }
 
         /// <summary>
-        /// Opens the files. Until that succeeds the values are those of a new player, and only in memory; those that the files lack are then taken from there.
+        /// Opens the files. Until that succeeds, there are only the values of a new player in memory; afterwards those that the files do not have are added to
+        /// them.
         /// </summary>
         public bool TryOpen()
         {

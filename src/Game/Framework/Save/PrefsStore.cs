@@ -3,17 +3,17 @@ using Microsoft.Data.Sqlite;
 namespace Game.Framework;
 
 /// <summary>
-/// The player's saved values: all in memory, written to a SQLite file when they are flushed. A flush is one transaction, so a process that
-/// is killed at any moment leaves each value as it was or as it should be.
+/// The player's saved values: all in memory, and written to a SQLite file by a flush. A flush is one transaction, so if the process is killed at any moment,
+/// each value is either the old or the new one.
 /// </summary>
 public sealed class PrefsStore : IDisposable
 {
     private const int SqliteErrorCorrupt = 11;
 
-    /// <summary>No other game has the file open, so a lock that fails now will always fail.</summary>
+    /// <summary>No other instance of the game has the file open, so if a lock fails now, it always will.</summary>
     private const int SecondsToOpen = 1;
 
-    /// <summary>A worker may be moving the log.</summary>
+    /// <summary>A worker may be moving the log into the file.</summary>
     private const int SecondsToWrite = 30;
 
     /// <summary>After this many flushes a worker moves the log into the file, which takes longer than a frame.</summary>
@@ -25,7 +25,7 @@ public sealed class PrefsStore : IDisposable
     private readonly SqliteConnection? _file;
     private readonly SqliteCommand? _write;
     private readonly SqliteCommand? _remove;
-    private int _flushes = FlushesInLog - 1;            // the first one clears away what a killed process has left
+    private int _flushes = FlushesInLog - 1;            // the first flush cleans up after a killed process
     private Task _emptying = Task.CompletedTask;
 
     /// <summary>Opens or creates the file; without a path everything stays in memory.</summary>
@@ -55,7 +55,7 @@ public sealed class PrefsStore : IDisposable
 
     public IReadOnlyCollection<string> Keys => _values.Keys;
 
-    /// <summary>Names whose values the file has lost.</summary>
+    /// <summary>Keys whose values were lost from the file.</summary>
     public IReadOnlyCollection<string> LostKeys => _lost;
 
     public bool TryGet(string key, out SaveValue value) => _values.TryGetValue(key, out value);
@@ -72,7 +72,7 @@ public sealed class PrefsStore : IDisposable
             _changed.Add(key);
     }
 
-    /// <summary>Adds the values that only the other store has.</summary>
+    /// <summary>Adds the values that only the other store contains.</summary>
     public void Complete(PrefsStore other)
     {
         foreach ((string key, SaveValue value) in other._values)
@@ -170,7 +170,7 @@ public sealed class PrefsStore : IDisposable
         }
         catch (SqliteException)
         {
-            // The log goes on growing, and the next one empties it
+            // The log keeps growing until the next attempt succeeds
         }
     }
 

@@ -4,7 +4,7 @@ using System.Text;
 namespace Game.Framework;
 
 /// <summary>
-/// Encrypts the few values that must not lie readable on the disk. The key is a random one in a file that only the player's account can read.
+/// Encrypts the few values that must not be readable on the disk. The key is random and stored in a file that only the player's account can read.
 /// </summary>
 public sealed class ProtectedText
 {
@@ -29,7 +29,9 @@ public sealed class ProtectedText
         return Mark + Convert.ToBase64String(sealedText);
     }
 
-    /// <summary>The plain text. What was stored before values were protected is returned unchanged; what cannot be decrypted is returned as empty.</summary>
+    /// <summary>
+    /// Returns the plain text. Values that were stored before there was encryption are returned unchanged, those that cannot be decrypted as an empty text.
+    /// </summary>
     public string Reveal(string stored)
     {
         if (!stored.StartsWith(Mark, StringComparison.Ordinal))

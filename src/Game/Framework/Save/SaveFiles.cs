@@ -2,13 +2,13 @@ using Microsoft.Data.Sqlite;
 
 namespace Game.Framework;
 
-/// <summary>The player's folder as the save layer uses it: the store, its backup, and the key for protected values.</summary>
+/// <summary>The files in the player's folder: the store, its backup, and the key for encrypted values.</summary>
 public sealed class SaveFiles : IDisposable
 {
-    /// <summary>Entries that only the backup file itself needs.</summary>
+    /// <summary>Entries that are only used in the backup file itself.</summary>
     public const string SnapshotMark = "Es3Backup";
 
-    /// <summary>Both files count the changes of the backup: a store with a lower count has lost values.</summary>
+    /// <summary>The number of changes to the backup, stored in both files: a store with a lower number has lost values.</summary>
     public const string ChangeCount = "Es3Count";
 
     private const string OfStore = "store/";
@@ -37,7 +37,7 @@ public sealed class SaveFiles : IDisposable
 
     public ProtectedText Secrets { get; }
 
-    /// <summary>The game was killed while the store was being exchanged, and this start has undone that.</summary>
+    /// <summary>True if the game was killed while the store was being replaced, and this start has undone that.</summary>
     public bool WasPutBack { get; set; }
 
     public void Dispose()
@@ -47,7 +47,7 @@ public sealed class SaveFiles : IDisposable
         _copy.Dispose();
     }
 
-    /// <summary>Copies the whole store and its backup, until they are put back or the copy is forgotten. False when the disk would not take it.</summary>
+    /// <summary>Copies the whole store and its backup, until they are restored or the copy is deleted. Returns false if the copy cannot be written.</summary>
     public bool KeepCopy()
     {
         _copy.Change(copy =>
@@ -66,13 +66,15 @@ public sealed class SaveFiles : IDisposable
         });
         if (_copy.Flush())
             return true;
-        ForgetCopy();                                   // or it would be written later, and restored over all that was played since
+        ForgetCopy();                                   // otherwise it might be written later, and a restart would restore it over newer progress
         return false;
     }
 
     public void ForgetCopy() => _copy.Delete();
 
-    /// <summary>Writes the store, and lets its backup follow: also where the disk has refused the store, for it may have room for the other.</summary>
+    /// <summary>
+    /// Writes the store, then the backup. If the disk has refused the store, the backup is written all the same, as there may be room for it.
+    /// </summary>
     /// <exception cref="SqliteException">The disk is full or cannot be written; the changes wait for the next flush.</exception>
     public void Flush()
     {
@@ -90,7 +92,7 @@ public sealed class SaveFiles : IDisposable
         ForgetCopy();
     }
 
-    /// <summary>Restores both from the copy, which is kept until they are on the disk. False when there is none.</summary>
+    /// <summary>Restores both from the copy, which is kept until they are on the disk. Returns false if there is no copy.</summary>
     /// <exception cref="SqliteException">The disk is full. They are right in memory, and go there with the next flush.</exception>
     public bool PutBack()
     {
@@ -110,13 +112,13 @@ public sealed class SaveFiles : IDisposable
         return true;
     }
 
-    /// <summary>Gives a file another name, under which it stays: a player may have nothing else of what he has played.</summary>
+    /// <summary>Renames a damaged file instead of deleting it: it may be all that is left of a player's progress.</summary>
     internal static void SetAside(string path)
     {
         string name = $"{path}.damaged";
         for (int i = 2; File.Exists(name); i++)
             name = $"{path}.damaged{i}";
-        foreach (string part in (string[])["", "-wal"])         // what SQLite has not moved into its file yet
+        foreach (string part in (string[])["", "-wal"])         // "-wal" is what SQLite has not moved into its file yet
         {
             if (File.Exists(path + part))
                 File.Move(path + part, name + part);
@@ -132,7 +134,7 @@ public sealed class SaveFiles : IDisposable
         }
     }
 
-    /// <summary>Opens the store, or restores it from the backup if that knows more of the player.</summary>
+    /// <summary>Opens the store, or restores it from the backup if that contains more of the player's progress.</summary>
     private PrefsStore Open(string? path)
     {
         PrefsStore? store = OpenSound(path);
@@ -155,14 +157,14 @@ public sealed class SaveFiles : IDisposable
         return store;
     }
 
-    /// <summary>Null for a file that is damaged.</summary>
+    /// <summary>Returns null if the file is damaged.</summary>
     private static PrefsStore? OpenSound(string? path)
     {
         try
         {
             return new PrefsStore(path);
         }
-        catch (SqliteException exception) when (exception.SqliteErrorCode is 1 or 11 or 26)      // another layout, corrupt, not a database
+        catch (SqliteException exception) when (exception.SqliteErrorCode is 1 or 11 or 26)      // wrong layout, corrupt, not a database
         {
             return null;
         }
@@ -182,7 +184,7 @@ public sealed class SaveFiles : IDisposable
         store.Flush();
     }
 
-    /// <summary>Adds to the backup what a killed game had only recorded. A backup that is newer than the store is left alone.</summary>
+    /// <summary>Adds changes to the backup that a killed game had only recorded. A backup that is newer than the store is left alone.</summary>
     private void MakeBackupWhole(PrefsStore store)
     {
         Fill(store, store.LostKeys);

@@ -9,17 +9,17 @@ public enum SaveKind
     Text,
 }
 
-/// <summary>One stored value in the form in which the store keeps it: truths are integers, records and dates are text.</summary>
+/// <summary>A value in the format of the store: bools are integers, records and dates are text.</summary>
 public readonly record struct SaveValue(SaveKind Kind, int Int, float Float, string Text)
 {
     public static SaveValue Of(int value) => new(SaveKind.Int, value, 0f, "");
 
-    /// <summary>NaN could not be read again, so it becomes 0.</summary>
+    /// <summary>NaN cannot be read back, so it is stored as 0.</summary>
     public static SaveValue Of(float value) => new(SaveKind.Float, 0, float.IsFinite(value) ? value : 0f, "");
 
     public static SaveValue Of(string value) => new(SaveKind.Text, 0, 0f, value);
 
-    /// <summary>What a missing key of this kind reads as.</summary>
+    /// <summary>The value that is returned for a missing key of this type.</summary>
     public static SaveValue Neutral(SaveKind kind) => new(kind, 0, 0f, "");
 
     /// <exception cref="FormatException">It is no value of this kind.</exception>

@@ -1,13 +1,13 @@
 namespace Game.Framework;
 
-/// <summary>The states of many things under one key. Changes stay in memory until they are saved together.</summary>
+/// <summary>The states of many things under one key. Changes stay in memory until <see cref="SetSaveData"/> saves them together.</summary>
 public abstract partial class SavedStatuses
 {
     public string PPkey { get; private set; } = "";
 
     public string StringPrefsData { get; private set; } = "";
 
-    /// <param name="count">The least number of states, even if fewer were saved.</param>
+    /// <param name="count">The minimum number of states, even if fewer were saved.</param>
     public void InitSaveData(string key, int count = 0)
     {
         PPkey = key;

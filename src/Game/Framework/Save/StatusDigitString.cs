@@ -1,11 +1,11 @@
 namespace Game.Framework;
 
-/// <summary>States of many things in one saved text: the digit at a thing's index is its state.</summary>
+/// <summary>The states of many things in one saved text: the digit at a thing's index is its state.</summary>
 public static partial class StatusDigitString
 {
     public const int None = 0;
 
-    /// <summary>A thing beyond the end has none yet.</summary>
+    /// <summary>Returns <see cref="None"/> for an index beyond the end.</summary>
     public static int StatusAt(this string digits, int index) => index >= 0 && index < digits.Length ? digits[index] - '0' : None;
 
     public static string WithStatus(this string digits, int index, int status)

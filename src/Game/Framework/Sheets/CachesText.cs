@@ -7,7 +7,7 @@ public enum TextLocation
     Resources = 2,
 }
 
-/// <summary>The sheets in memory, in two tiers: one for the whole run, and one that the loading scene empties at every change.</summary>
+/// <summary>The sheets in memory. There are two caches: one for the whole run, and one for the scene, which the loading scene clears at every change.</summary>
 public static class CachesText
 {
     private static readonly PerWorld<State> Here = new(() => new State());
@@ -20,21 +20,21 @@ public static class CachesText
 
     public static bool CachesText_IsExist(string tag, string sheet) => Here.Value.Scene.ContainsKey((tag, sheet));
 
-    /// <summary>A sheet that is there already keeps its first cells.</summary>
+    /// <summary>If the sheet is already there, its cells are not replaced.</summary>
     public static void AlwaysCachesText_Add(string tag, string sheet, Grid grid) => Here.Value.Kept.TryAdd((tag, sheet), grid);
 
     public static void CachesText_Add(string tag, string sheet, Grid grid) => Here.Value.Scene[(tag, sheet)] = grid;
 
     public static void CachesText_Clear() => Here.Value.Scene.Clear();
 
-    /// <summary>Forgets one sheet in both tiers, so that it can be read anew.</summary>
+    /// <summary>Removes a sheet from both caches, so that it can be loaded again.</summary>
     public static void CachesText_Clear(string tag, string sheet)
     {
         Here.Value.Kept.Remove((tag, sheet));
         Here.Value.Scene.Remove((tag, sheet));
     }
 
-    /// <summary>Whether the sheets of a tag come from a bundle or are built in.</summary>
+    /// <summary>Returns whether the sheets with this tag come from a bundle or are built in.</summary>
     public static TextLocation CheckTag(string tag)
     {
         Here.Value.BundleTags ??= ReadBundleTags();

@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>How a person of the story is called.</summary>
+/// <summary>The names of a person in the story.</summary>
 public sealed class CharaNameData
 {
     [CsvEntry(DictionaryKey = true)]
@@ -10,6 +10,6 @@ public sealed class CharaNameData
 
     public string English { get; set; } = "";
 
-    /// <summary>Name of the small picture beside the name.</summary>
+    /// <summary>The name of the small picture beside the person's name.</summary>
     public string ICON { get; set; } = "";
 }

@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Game.Framework;
 
-/// <summary>How one column of a sheet gets into one property of a record: a text, or a number, which is 0 for a cell that is none.</summary>
+/// <summary>Copies one column of a sheet into one property of a record. The property is a text or a number; cells that are not numbers become 0.</summary>
 public sealed class CsvDescriptor
 {
     private static readonly ConcurrentDictionary<Type, CsvDescriptor[]> Known = new();
@@ -24,7 +24,7 @@ public sealed class CsvDescriptor
 
     public string HeaderName => PropertyInfo.Name;
 
-    /// <summary>The column that the attribute names.</summary>
+    /// <summary>The column that the attribute specifies.</summary>
     public int Index { get; }
 
     public bool DictionaryKey { get; }

@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>The table of sheet tags: which groups of sheets there are, and which of them are built in.</summary>
+/// <summary>The table of tags: which groups of sheets exist, and which of them are built in.</summary>
 public sealed class CsvTagTableAsset
 {
     public List<CsvData> listItem = [];

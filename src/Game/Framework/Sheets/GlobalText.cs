@@ -3,7 +3,7 @@ namespace Game.Framework;
 /// <summary>The texts that all screens share: labels of buttons, titles, notices and errors.</summary>
 public static partial class GlobalText
 {
-    /// <summary>Returned for a key that no sheet has.</summary>
+    /// <summary>Returned if no sheet contains the key.</summary>
     public const string Missing = "Common None";
 
     /// <summary>The title of something that is still locked.</summary>
@@ -16,7 +16,7 @@ public static partial class GlobalText
 
     private static readonly PerWorld<State> Here = new(() => new State());
 
-    /// <summary>False in the first moment of the game: nothing could be asked then.</summary>
+    /// <summary>False in the first moments of the game: no popup can be shown then.</summary>
     public static bool IsThere => Here.Value is { Button: not null, UIText: not null };
 
     public static string Text_Info_Title => Get_Common("Info_Title");
@@ -27,7 +27,7 @@ public static partial class GlobalText
 
     public static string Text_DBError_ConnectionErr => Get_Common("ConnectionErr");
 
-    /// <summary>Takes the three tables from the sheet cache, once for the run. One whose sheet is not there yet is tried again.</summary>
+    /// <summary>Reads the three tables from the cache, once per run. A table whose sheet is not loaded yet is tried again at the next call.</summary>
     public static void InitDictionary_DictText_Commons()
     {
         State here = Here.Value;
@@ -40,15 +40,15 @@ public static partial class GlobalText
     {
         if (Find_Common(key) is { } text)
             return text;
-        if (Here.Value.UIText is not null)                 // else the sheets are not there yet
+        if (Here.Value.UIText is not null)                 // otherwise the sheets are not loaded yet
             TextLoader.ReportMissing($"{Tag}/{ButtonSheet}, {UISheet}, {ErrorSheet}", key);
         return Missing;
     }
 
-    /// <summary>Returns the text, or the given words while no sheet has it.</summary>
+    /// <summary>Returns the text, or the given one if no sheet contains the key.</summary>
     public static string Get_Common(string key, string given) => Find_Common(key) ?? given;
 
-    /// <summary>For a text that need not be a key; null when it is none.</summary>
+    /// <summary>For a text that may or may not be a key. Returns null if it is not.</summary>
     public static string? Find_Common(string key)
     {
         State here = Here.Value;

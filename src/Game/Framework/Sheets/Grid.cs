@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>The cells of a sheet, its header row included. A cell that its line left out reads as empty text.</summary>
+/// <summary>The cells of a sheet, including its header row. Cells that a line left out are empty texts.</summary>
 public sealed class Grid(string[][] rows, int columns)
 {
     public static readonly Grid Empty = new([], 0);
@@ -18,6 +18,6 @@ public sealed class Grid(string[][] rows, int columns)
         }
     }
 
-    /// <summary>The cells that the line had, which may be fewer than <see cref="Columns"/>.</summary>
+    /// <summary>The cells that the line contained, which may be fewer than <see cref="Columns"/>.</summary>
     public ReadOnlySpan<string> Row(int row) => rows[row];
 }

@@ -9,7 +9,7 @@ public enum enumLanguage
     KR = 4,
 }
 
-/// <summary>Where the texts of the game's one language lie.</summary>
+/// <summary>The folder of the texts, which exist in one language only.</summary>
 public static partial class LanguageManager
 {
     public const enumLanguage AppLanguage = enumLanguage.TC;

@@ -4,11 +4,11 @@ namespace Game.Framework;
 
 public static partial class TextLoader
 {
-    /// <summary>Reads a sheet into the scene's tier, again if it is there already. The callback is also called when there is no such sheet.</summary>
+    /// <summary>Loads a sheet into the scene's cache, even if it is already there. Calls back even if there is no such sheet.</summary>
     public static void Caches(string csvTag, string csvName, Action? onCompleted = null) =>
         Background.Run(Read(csvTag, csvName, CachesText.CachesText_Add, onCompleted));
 
-    /// <summary>Reads a sheet for the whole run, once.</summary>
+    /// <summary>Loads a sheet into the cache for the whole run, unless it is already there.</summary>
     public static void AlwaysCaches(string csvTag, string csvName, Action? onCompleted = null)
     {
         if (CachesText.AlwaysCachesText_IsExist(csvTag, csvName))
@@ -17,7 +17,7 @@ public static partial class TextLoader
             Background.Run(Read(csvTag, csvName, CachesText.AlwaysCachesText_Add, onCompleted));
     }
 
-    /// <summary>Reads all of these sheets that the scene's tier lacks, at the same time.</summary>
+    /// <summary>Loads, at the same time, all of these sheets that are not in the scene's cache yet.</summary>
     public static void Caches(IReadOnlyCollection<(string Tag, string Sheet)> sheets, Action? onCompleted = null) =>
         Background.Run(ReadAll(sheets, onCompleted));
 

@@ -3,14 +3,14 @@ using System.Globalization;
 namespace Game.Framework;
 
 /// <summary>
-/// Sheets: plain text tables, cut at TABs when the first line has one and else at commas, without quoting. They are read into the cache
-/// once, and from there bound to records, by the names in their header row or by position.
+/// Sheets are plain text tables without quoting. Cells are separated by tabs if the first line contains one, otherwise by commas. Sheets are loaded into the
+/// cache once; from there they are read into records, by the names in their header row or by position.
 /// </summary>
 public static partial class TextLoader
 {
     private static readonly char[] LineEnds = ['\r', '\n'];
 
-    /// <summary>The sheet as it stands, header row included; an empty one when the cache has none.</summary>
+    /// <summary>The whole sheet, including its header row. Returns an empty one if it is not in the cache.</summary>
     public static Grid Load(string csvTag, string csvName) => CachesText.CachesText_Get(csvTag, csvName);
 
     public static List<T> Load<T>(string csvTag, string csvName, bool skipHeader = false) where T : class, new() =>
@@ -22,7 +22,7 @@ public static partial class TextLoader
     public static Dictionary<string, string> LoadToDictionary(string csvTag, string csvName, int startFrom = 1) =>
         ParseFromArrayToDictionary(Load(csvTag, csvName), startFrom);
 
-    /// <summary>One text of a sheet; empty when the sheet has none of this key, which is reported, or is not there yet.</summary>
+    /// <summary>One text of a sheet. Returns an empty text if the sheet is not loaded yet or does not contain the key; the latter is reported.</summary>
     public static string LoadText(string csvTag, string csvName, string key)
     {
         Dictionary<string, string> texts = LoadToDictionary(csvTag, csvName);
@@ -36,7 +36,7 @@ public static partial class TextLoader
     public static Dictionary<string, int> LoadToDictionaryInt(string csvTag, string csvName, int startFrom = 1) =>
         ParseFromArrayToDictionaryInt(Load(csvTag, csvName), startFrom);
 
-    /// <summary>Cuts a sheet's text into cells. Null for one without lines, and for one in which a line is wider than the first.</summary>
+    /// <summary>Splits a sheet's text into cells. Returns null if it has no lines, or if a line has more cells than the first.</summary>
     public static Grid? ParseFromTextAsset(string text, bool skipHeader = false)
     {
         string[] lines = text.Split(LineEnds, StringSplitOptions.RemoveEmptyEntries);
@@ -53,7 +53,7 @@ public static partial class TextLoader
         return new Grid(skipHeader ? rows[1..] : rows, rows[0].Length);
     }
 
-    /// <summary>Records straight from a sheet's text; its first line is never one of them.</summary>
+    /// <summary>Reads records directly from a sheet's text. The first line is never a record.</summary>
     public static List<T> ParseFromTextAsset<T>(string text, bool skipHeader) where T : class, new()
     {
         string[] lines = text.Split(["\r\n", "\n\r", "\n", "\r"], StringSplitOptions.RemoveEmptyEntries);
@@ -64,7 +64,7 @@ public static partial class TextLoader
         return [.. lines.Skip(1).Select(line => line.Split(separator)).Select(cells => BindData<T>(cells, columns, cells.Length))];
     }
 
-    /// <summary>By header names the first row is the header; by position it is a record like the others.</summary>
+    /// <summary>By name, the first row is the header; by position, it is a record like the others.</summary>
     public static List<T> ParseFromArray<T>(Grid grid, bool skipHeader) where T : class, new()
     {
         if (grid.Rows == 0)
@@ -76,7 +76,7 @@ public static partial class TextLoader
         return records;
     }
 
-    /// <summary>Records by their key column. The first of a key wins, and the first row is never bound.</summary>
+    /// <summary>The records by their key column. If a key occurs twice, the first record is used. The first row is never a record.</summary>
     public static Dictionary<string, T> _ParseFromArray<T>(Grid grid, bool skipHeader) where T : class, new()
     {
         var records = new Dictionary<string, T>(StringComparer.Ordinal);
@@ -108,7 +108,7 @@ public static partial class TextLoader
 
     internal static char SeparatorOf(string firstLine) => firstLine.Contains('\t') ? '\t' : ',';
 
-    /// <summary>The property of each column; null for one that nobody claims.</summary>
+    /// <summary>The property for each column; null if there is none.</summary>
     private static CsvDescriptor?[] Columns<T>(ReadOnlySpan<string> header, bool byPosition) =>
         byPosition ? InitializeCsvDescriptorsWithIndex<T>() : BindIndexToCsvDescriptors(header, CsvDescriptor.Of<T>());
 
@@ -130,12 +130,12 @@ public static partial class TextLoader
             columns[i] = Array.Find(all, descriptor => descriptor.HeaderName == name);
             int earlier = columns[i] is null ? -1 : Array.IndexOf(columns, columns[i], 0, i);
             if (earlier >= 0)
-                columns[earlier] = null;                // of two columns with the same name the rightmost counts
+                columns[earlier] = null;                // if two columns have the same name, the last one is used
         }
         return columns;
     }
 
-    /// <summary>A column beyond the width leaves its property as it was made; a missing cell within it is empty.</summary>
+    /// <summary>A property whose column is beyond the sheet's width keeps its initial value; a missing cell within the width is an empty text.</summary>
     private static T BindData<T>(ReadOnlySpan<string> cells, CsvDescriptor?[] columns, int width) where T : class, new()
     {
         var record = new T();

@@ -1,30 +1,31 @@
 namespace Game.Framework;
 
 /// <summary>
-/// The game's day. It starts at five in the morning of the trusted time, or when the player first plays after that. Things that are reset daily register here.
+/// The game's day. It starts at five in the morning of the trusted time, or when the player first plays after that. Anything that is reset daily registers
+/// here.
 /// </summary>
 public static class GameDay
 {
     private static readonly PerWorld<State> Here = new(() => new State());
 
-    /// <summary>Raised when a day has started: whoever shows something daily must refresh it.</summary>
+    /// <summary>Raised when a day has started: whatever shows something daily must refresh it.</summary>
     public static event Action? Begun { add => Here.Value.Begun += value; remove => Here.Value.Begun -= value; }
 
     /// <summary>Registers something that is reset each day.</summary>
     /// <param name="key">The date of the last reset is saved under this key, together with everything that the action saves.</param>
     public static void EachDay(string key, Action begin) => Here.Value.Daily[key] = begin;
 
-    /// <summary>The next start of a day after a moment.</summary>
+    /// <summary>The first start of a day after this moment.</summary>
     public static DateTime NextTurn(DateTime after)
     {
         DateTime turn = after.Date.AddHours(GlobalData.DayChangeTime);
         return after < turn ? turn : turn.AddDays(1);
     }
 
-    /// <summary>Whether a day has begun since the time saved under this key. It has when none is saved.</summary>
+    /// <summary>True if a day has started since the time that is saved under this key, or if none is saved.</summary>
     public static bool CheckResetDate(string key, DateTime now) => PPManager.GetDataTime(key) is not { } last || now >= NextTurn(last);
 
-    /// <summary>Runs all resets that are due. If one is interrupted, it is repeated.</summary>
+    /// <summary>Runs all resets that are due. If one is interrupted, it is repeated the next time.</summary>
     public static void Begin(DateTime now)
     {
         (string Key, Action Begin)[] due = [.. Here.Value.Daily.Where(daily => CheckResetDate(daily.Key, now)).Select(daily => (daily.Key, daily.Value))];

@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>The time as a web host tells it in the head of its reply.</summary>
+/// <summary>Reads the time from the headers of a web host's reply.</summary>
 public static class InternetTime
 {
     private static readonly TimeSpan Longest = TimeSpan.FromSeconds(10);

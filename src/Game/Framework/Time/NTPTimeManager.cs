@@ -3,12 +3,12 @@ using System.Collections;
 namespace Game.Framework;
 
 /// <summary>
-/// The trusted time: a time server's, 9 hours ahead of UTC, which no player can change. It is read when first needed and then continued by the wall clock;
-/// after a pause it is read again.
+/// The trusted time: that of a time server, which players cannot change, 9 hours ahead of UTC. It is read when it is first needed and then continued by the
+/// wall clock; after a pause it is read again.
 /// </summary>
 public sealed partial class NTPTimeManager : Component
 {
-    /// <summary>In place of a server's name: the time is taken from a web page's reply.</summary>
+    /// <summary>Used in place of a server's name: the time is then taken from a web page's reply.</summary>
     public const string NTP_GOOGLE_SERVER = "https";
 
     private const double NTP_TIMEOUT = 3.0;
@@ -16,7 +16,7 @@ public sealed partial class NTPTimeManager : Component
 
     private static readonly Singleton<NTPTimeManager> One = new();
 
-    /// <summary>Only returns the known time and never asks a server.</summary>
+    /// <summary>If true, only the known time is returned, and no server is asked.</summary>
     public bool FOR_APPLE_SUBMIT;
 
     private TimeQuery? _query;
@@ -27,7 +27,7 @@ public sealed partial class NTPTimeManager : Component
 
     public static NTPTimeManager? Instance => One.Instance;
 
-    /// <summary>The server that is asked; the first of the settings unless a search found a better one.</summary>
+    /// <summary>The server that is asked: the first one in the settings, unless a search has found a better one.</summary>
     public string? NTP_SERVER { get; set; }
 
     public Action? OnTimeInitialized { get; set; }
@@ -37,7 +37,7 @@ public sealed partial class NTPTimeManager : Component
     /// <summary>Raised whenever a server's answer has been stored.</summary>
     public event Action? ReadingStored;
 
-    /// <summary>Whether the device's clock may stand in for a server. Unset until the development switch tells.</summary>
+    /// <summary>Whether the device's clock may replace the server. Null until the developers' file has been read.</summary>
     public bool? isUseTerminalTime { get; set; }
 
     public bool IsTimeInitialized
@@ -55,13 +55,16 @@ public sealed partial class NTPTimeManager : Component
 
     private bool IsAsking => _query is { Answer.IsCompleted: false };
 
-    /// <summary>Adds the time to an address, so that no cache answers in the host's place.</summary>
+    /// <summary>Adds the time to an address, so that the host answers and not a cache.</summary>
     public static string URLCombineTime(string url) => url.URLCombine(Instance?.Date ?? Clock.Date);
 
-    /// <summary>Passes on the trusted time, or null: at once when it is known or a request is already under way, otherwise within about four seconds.</summary>
+    /// <summary>
+    /// Calls back with the trusted time, or with null if it cannot be read: immediately if it is known or a request is already running, otherwise within about
+    /// four seconds.
+    /// </summary>
     public void GetNow(Action<DateTime?> callback, bool forceGet) => Run(FindNow(callback, forceGet));
 
-    /// <summary>Forgets the time and asks for it again.</summary>
+    /// <summary>Discards the time and reads it again.</summary>
     public void Reset()
     {
         _isTimeInitialized = false;

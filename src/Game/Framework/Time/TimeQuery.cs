@@ -4,14 +4,14 @@ using System.Net.Sockets;
 
 namespace Game.Framework;
 
-/// <summary>One request to a time server. It has its own socket, so one that was given up cannot disturb a newer one.</summary>
+/// <summary>One request to a time server. It has its own socket, so that a request that was given up cannot disturb a newer one.</summary>
 internal sealed class TimeQuery : IDisposable
 {
     private const int NTP_SERVER_PORT = 123;
     private const int NTP_BUFFER_SIZE = 48;
     private const byte NTP_HEADER = 0x0B;
 
-    /// <summary>After this many seconds, in February 2036, the counter overflows: values in its lower half are later than that.</summary>
+    /// <summary>After this many seconds, in February 2036, the counter overflows: values in its lower half then belong to the time after that.</summary>
     private const long Round = 1L << 32;
 
     private static readonly DateTime FirstSecond = new(1900, 1, 1, 0, 0, 0, DateTimeKind.Unspecified);
@@ -20,10 +20,10 @@ internal sealed class TimeQuery : IDisposable
 
     public TimeQuery(string server) => Answer = Work.Run(() => Ask(server, _end.Token));
 
-    /// <summary>The server's UTC time; null when it did not tell.</summary>
+    /// <summary>The server's UTC time; null if it did not answer.</summary>
     public Task<DateTime?> Answer { get; }
 
-    /// <summary>The time in a reply: seconds since 1900 and a fraction of one. None in a reply that is too short or tells no time.</summary>
+    /// <summary>The time in a reply: seconds since 1900 and a fraction. Returns null if the reply is too short or contains no time.</summary>
     public static DateTime? Decode(ReadOnlySpan<byte> reply)
     {
         if (reply.Length < NTP_BUFFER_SIZE)
@@ -55,7 +55,7 @@ internal sealed class TimeQuery : IDisposable
         }
     }
 
-    /// <summary>A server is an address or a name, with a port or without.</summary>
+    /// <summary>A server is an address or a name, with or without a port.</summary>
     private static async Task<IPEndPoint> Find(string server, CancellationToken end)
     {
         if (!IPEndPoint.TryParse(server, out IPEndPoint? found))

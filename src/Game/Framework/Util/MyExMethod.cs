@@ -9,6 +9,6 @@ public static partial class MyExMethod
             image.FitNative();
     }
 
-    /// <summary>Fills the node's text; "@" in it breaks a line.</summary>
+    /// <summary>Sets the node's text; "@" becomes a line break.</summary>
     public static void SetText(this Node node, string text) => node.Get<Text>()?.Value = text.BreakLineReplacement();
 }

@@ -14,7 +14,7 @@ public enum AnchorPresets
     BottonCenter = 7,
     BottomRight = 8,
 
-    /// <summary>Leaves the anchors as they are.</summary>
+    /// <summary>Does not change the anchors.</summary>
     BottomStretch = 9,
     VertStretchLeft = 10,
     VertStretchRight = 11,
@@ -28,7 +28,7 @@ public enum AnchorPresets
 /// <summary>Anchors a rectangle to its parent.</summary>
 public static partial class RectTransformExtensions
 {
-    /// <summary>Lower left and upper right anchor, in the order of <see cref="AnchorPresets"/>.</summary>
+    /// <summary>The lower left and the upper right anchor, in the order of <see cref="AnchorPresets"/>.</summary>
     private static readonly (Vector2 Min, Vector2 Max)?[] Anchors =
     [
         At(0f, 1f), At(0.5f, 1f), At(1f, 1f),

@@ -2,6 +2,6 @@ namespace Game.Framework.Util;
 
 public static partial class TransformExtension
 {
-    /// <summary>In front of its siblings.</summary>
+    /// <summary>Draws it in front of its siblings.</summary>
     public static void BringToFront(this Node transform) => transform.Index = int.MaxValue;
 }

@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Game.Framework.Util;
 
-/// <summary>Puts things into the tree and takes them out.</summary>
+/// <summary>Adds nodes to the tree and removes them.</summary>
 public static partial class UITools
 {
-    /// <summary>A copy in the middle of its parent, upright and in its own size. No template gives no copy.</summary>
+    /// <summary>Adds a copy in the centre of the parent, without rotation and at its original size. Returns null if there is no template.</summary>
     public static Node? AddChild(this Node? parent, Node? template, string name = "") => Place(template?.Copy(parent), parent, name);
 
     /// <inheritdoc cref="AddChild(Node?, Node?, string)"/>
     public static Node? AddChild(this Node? parent, Template? template, string name = "") => Place(template?.Create(parent), parent, name);
 
-    /// <summary>The same with a template that is built in. One that is not there is reported.</summary>
+    /// <summary>The same with a built-in template. If it does not exist, that is reported.</summary>
     public static Node? AddChild(this Node? parent, string path, string name = "") => parent.AddChild(BuiltIn(path), name);
 
-    /// <summary>The same with a template out of a bundle.</summary>
+    /// <summary>The same with a template from a bundle.</summary>
     public static Node? AddChildFromAssetbundle(this Node? parent, string assetbundleName, string assetbundlePath) =>
         parent.AddChild(AssetBundleLoader.Load<Template>(assetbundleName, assetbundlePath));
 
     /// <inheritdoc cref="AddChild(Node?, Node?, string)"/>
     public static Node? Clone(this Node obj, Node? parent) => parent.AddChild(obj);
 
-    /// <summary>Destroys a node that may be gone already.</summary>
+    /// <summary>Destroys a node, if it still exists.</summary>
     public static void Destroy(Node? obj)
     {
         if (obj.Exists())
@@ -34,10 +34,10 @@ public static partial class UITools
             child.Destroy();
     }
 
-    /// <summary>Shows or hides what is at a path below a node, if there is something.</summary>
+    /// <summary>Shows or hides the node at a path below this one, if there is one.</summary>
     public static void SetActive(this Node go, string findPath, bool active) => go.Find(findPath)?.Active = active;
 
-    /// <summary>One that is not there is reported.</summary>
+    /// <summary>If it does not exist, that is reported.</summary>
     private static Template? BuiltIn(string path)
     {
         Template? template = AssetBundleLoader.ResourceLoad<Template>(path);

@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace Game.Framework;
 
-/// <summary>Whether the machine has a network at all. Servers on the same machine are always within reach.</summary>
+/// <summary>Whether the machine has any network connection. Servers on the same machine can always be reached.</summary>
 public static class Network
 {
     private static readonly PerWorld<bool> Cut = new();

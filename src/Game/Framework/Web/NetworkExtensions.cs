@@ -4,25 +4,25 @@ using AngleSharp.Html.Parser;
 
 namespace Game.Framework;
 
-/// <summary>Plain requests for components. Every result comes through a callback, and nothing is thrown.</summary>
+/// <summary>Simple requests for components. Every result comes through a callback, and no exception is thrown.</summary>
 public abstract partial class NetworkExtensions : WaitBehaviour
 {
     private const double PageLimitSeconds = 5;
     private const double SizeLimitSeconds = 5;
 
-    /// <summary>Adds a date to an address of the content host, so that no cache answers in its place.</summary>
+    /// <summary>Adds a date to an address of the content host, so that the host answers and not a cache.</summary>
     public static string WithDate(string url, DateTime now) => $"{url}?date={now.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture)}";
 
     public static double ConvertBytesToMegabytes(long bytes) => bytes / 1024d / 1024d;
 
-    /// <summary>The text of an answer, or what went wrong.</summary>
+    /// <summary>Calls back with true and the text of the answer, or with false and the error.</summary>
     public void SendRequestGetText(string url, Action<bool, string> callback, double timeOutSeconds) =>
         Run(_Get(url, request => callback(request.Error is null, request.Error ?? request.Text), timeOutSeconds));
 
-    /// <summary>The text of a page. If it does not arrive soon, that of the copy that came with the game.</summary>
+    /// <summary>Calls back with the text of a page. If it does not arrive soon, the copy that came with the game is used.</summary>
     public void GetTextFromWeb(string url, Action<string> callback) => Run(ReadPage(url, callback));
 
-    /// <summary>The size of all these files together, in MiB; what a silent host has not told is nothing.</summary>
+    /// <summary>The total size of these files in MiB. Files whose size the host does not report count as 0.</summary>
     public static IEnumerator _SendRequestGetFileSize(IEnumerable<string> urls, Action<double> dataSize)
     {
         long bytes = 0;

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Game.Framework;
 
-/// <summary>The system's proxy, but never for the servers on this machine: it does not know them.</summary>
+/// <summary>The system's proxy, except for servers on this machine, which the proxy does not know.</summary>
 internal sealed class SystemProxy : IWebProxy
 {
     public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => HttpClient.DefaultProxy.Credentials = value; }

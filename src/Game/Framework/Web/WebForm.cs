@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Game.Framework;
 
-/// <summary>Fields as a page would post them.</summary>
+/// <summary>Form fields, encoded as a web page would send them.</summary>
 public sealed class WebForm
 {
     public const string ContentType = "application/x-www-form-urlencoded";

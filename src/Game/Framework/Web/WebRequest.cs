@@ -5,8 +5,8 @@ using System.Text;
 namespace Game.Framework;
 
 /// <summary>
-/// A request that runs on a worker and is polled once per frame. It never throws: every failure is an <see cref="Error"/>. It has a timeout by the game's
-/// clock; for a download that applies to each part. One that blocks a frame gives up after ten seconds.
+/// A request that runs on a worker and is polled once per frame. It never throws: every failure is reported as <see cref="Error"/>. It has a timeout by the
+/// game's clock; a download has one for each part. A request that blocks a frame times out after ten seconds.
 /// </summary>
 public sealed class WebRequest : IWait, IDisposable
 {
@@ -14,7 +14,7 @@ public sealed class WebRequest : IWait, IDisposable
     private const double LimitInOneFrameSeconds = 10;
     private const double SilenceLimitSeconds = 20;
 
-    /// <summary>Far more than any table or save has. A server can pack gigabytes into a small answer.</summary>
+    /// <summary>Far more than any table or save needs. The limit is there because a server could pack gigabytes into a small answer.</summary>
     private const long MostBytesInMemory = 100_000_000;
 
     private static readonly HttpClient Client = new(new SocketsHttpHandler { AutomaticDecompression = DecompressionMethods.All, Proxy = new SystemProxy() })
@@ -27,7 +27,7 @@ public sealed class WebRequest : IWait, IDisposable
     private readonly long _frame = Clock.Frame;
     private readonly double _limit;
     private readonly Task _work;
-    private double _since = Clock.RealTime;             // its start, or when last a part of its file had come
+    private double _since = Clock.RealTime;             // when it started, or when the last part of its file arrived
     private long _received;
     private long _noticed;
     private string? _text;
@@ -38,20 +38,20 @@ public sealed class WebRequest : IWait, IDisposable
         _work = Work.Run(() => Send(message, file, _cancel.Token));
     }
 
-    /// <summary>Null when the server answered with a success.</summary>
+    /// <summary>Null if the server has answered with a success.</summary>
     public string? Error { get; private set; }
 
-    /// <summary>The answer's code; 0 without an answer.</summary>
+    /// <summary>The status code of the answer; 0 if there is none.</summary>
     public int Status { get; private set; }
 
-    /// <summary>What came with the answer, be it a success or not.</summary>
+    /// <summary>The body of the answer, whether it was a success or not.</summary>
     public byte[] Data { get; private set; } = [];
 
     public string Text => _text ??= Encoding.UTF8.GetString(Data).TrimStart('\uFEFF');
 
     public long? ContentLength { get; private set; }
 
-    /// <summary>Share of the file that has arrived.</summary>
+    /// <summary>The fraction of the file that has arrived.</summary>
     public float Progress { get; private set; }
 
     public bool IsOver
@@ -65,11 +65,11 @@ public sealed class WebRequest : IWait, IDisposable
                 (_noticed, _since) = (received, Clock.RealTime);
             double limit = _limit;
             bool hangs = false;
-            if (Clock.Frame == _frame)                  // somebody blocks a frame for it
+            if (Clock.Frame == _frame)                  // the caller blocks a frame to wait for it
             {
                 Work.Linger(_work);
                 limit = Math.Min(limit, LimitInOneFrameSeconds);
-                hangs = _wallClock.Elapsed.TotalSeconds > UsualLimitSeconds;      // a clock that is moved by hand may stand still
+                hangs = _wallClock.Elapsed.TotalSeconds > UsualLimitSeconds;      // the game's clock may be controlled by hand and stand still
             }
             if (!hangs && Clock.RealTime - _since <= limit)
                 return _work.IsCompleted;
@@ -83,7 +83,7 @@ public sealed class WebRequest : IWait, IDisposable
 
     public static WebRequest Head(string url, double? limitSeconds = UsualLimitSeconds) => new(Message(HttpMethod.Head, url), null, limitSeconds);
 
-    /// <summary>Writes the answer to a file. However long that takes is fine, as long as it goes on.</summary>
+    /// <summary>Writes the answer to a file. A download may take any time, as long as data keeps arriving.</summary>
     public static WebRequest Download(string url, string file) => new(Message(HttpMethod.Get, url), file, SilenceLimitSeconds);
 
     public static WebRequest Post(string url, string body, string contentType, IEnumerable<(string Name, string Value)> headers,
@@ -94,7 +94,7 @@ public sealed class WebRequest : IWait, IDisposable
         return Post(url, content, headers, limitSeconds);
     }
 
-    /// <summary>For files and forms with files in them.</summary>
+    /// <summary>For files, and for forms that contain files.</summary>
     public static WebRequest Post(string url, HttpContent content, IEnumerable<(string Name, string Value)> headers, double? limitSeconds = UsualLimitSeconds)
     {
         HttpRequestMessage message = Message(HttpMethod.Post, url);
@@ -119,7 +119,7 @@ public sealed class WebRequest : IWait, IDisposable
             if (!reply.IsSuccessStatusCode)
                 Error = $"HTTP/1.1 {Status} {reply.ReasonPhrase}";
             if (sent.Method == HttpMethod.Head)
-                return;                                 // it tells the length of a file that is fetched another time, or never
+                return;                                 // the length is that of a file that is downloaded later, or not at all
             if (file is null)
             {
                 await reply.Content.LoadIntoBufferAsync(MostBytesInMemory, cancel).ConfigureAwait(false);
@@ -158,7 +158,7 @@ public sealed class WebRequest : IWait, IDisposable
         Progress = 1f;
     }
 
-    /// <summary>A broken connection is no disk error, though both throw the same exception.</summary>
+    /// <summary>Both the connection and the disk throw IOExceptions. Those of the connection are converted, to tell them apart.</summary>
     private static async Task<int> Read(Stream from, byte[] buffer, CancellationToken cancel)
     {
         try

@@ -6,11 +6,11 @@ namespace Game.Player;
 
 public static partial class AppItemMnager
 {
-    /// <summary>The sample scene's currency: what was given, and what was bought.</summary>
+    /// <summary>The currency of the sample scene: how many were given, and how many were bought.</summary>
     public static StoneData StoneQtyGetValue =>
         new(PPManager.GetInt(PPKey.int_AppItem_StoneFree), PPManager.GetInt(PPKey.int_AppItem_StonePurchase));
 
-    /// <summary>Adds what fits; a negative part changes nothing.</summary>
+    /// <summary>Adds as many as fit. A negative part changes nothing.</summary>
     public static void AddStone(int freeValue, int purchaseValue)
     {
         if (freeValue < 0 || purchaseValue < 0)
@@ -21,7 +21,7 @@ public static partial class AppItemMnager
 
     public static void AddStone_Free(int value) => AddStone(value, 0);
 
-    /// <summary>Takes given stones first, then bought ones; for what only money buys, bought ones alone. It takes what there is.</summary>
+    /// <summary>Uses given stones first, then bought ones; if only bought ones are accepted, no others. If there are too few, it uses what there is.</summary>
     public static void RemoveStone(int value, enumItemPurchaseType purchaseType = enumItemPurchaseType.Free)
     {
         if (value < 0)

@@ -11,7 +11,7 @@ public static partial class CoinManager
         Purchase = 2,
     }
 
-    /// <summary>Whether the held amount stays possible with this change.</summary>
+    /// <summary>True if the amount stays within the limits after this change.</summary>
     public static bool CheckMinOrMaxOverPossession(int addOrRemoveValue, CheckMode checkMode)
     {
         json_CoinKey coins = GetCoinKey;

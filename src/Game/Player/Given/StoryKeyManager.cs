@@ -6,7 +6,7 @@ public static partial class StoryKeyManager
 {
     public enum CheckMode
     {
-        /// <summary>Found and bought ones together.</summary>
+        /// <summary>Given and bought ones together.</summary>
         NoTarget = 0,
         Free = 1,
         Purchase = 2,
@@ -14,7 +14,7 @@ public static partial class StoryKeyManager
 
     public static int GetMinutesToRecovery => (int)KeyRefill.Each.TotalMinutes;
 
-    /// <summary>Whether the stock stays possible with this change.</summary>
+    /// <summary>True if the stock stays within the limits after this change.</summary>
     public static bool CheckMinOrMaxOverPossession(int count, CheckMode mode)
     {
         json_StoryKey keys = GetStoryKey;
@@ -26,7 +26,7 @@ public static partial class StoryKeyManager
         });
     }
 
-    /// <summary>For whoever tests: notes what there is, and spends one of each kind.</summary>
+    /// <summary>For tests: logs the stock, and spends one key of each kind.</summary>
     public static void Sample()
     {
         json_StoryKey keys = GetStoryKey;

@@ -116,7 +116,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
             SceneLoadManager.Instance?.LoadScene(SceneName.Home);
     }
 
-    /// <summary>Shows a place or a close look by itself, as it is in a stage: "bg_hall@1_3".</summary>
+    /// <summary>Shows a place or a close-up by itself, as it is in a stage: "bg_hall@1_3".</summary>
     public void LoadBG(string text)
     {
         string[] parts = text.Split('@');

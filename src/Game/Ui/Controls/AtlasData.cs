@@ -1,9 +1,9 @@
 namespace Game.Ui;
 
-/// <summary>The pictures among which a part of the screen can choose by name.</summary>
+/// <summary>Pictures that other components on the screen select by name.</summary>
 public sealed partial class AtlasData : Component
 {
-    /// <summary>The names that go with the pictures; those of the pictures themselves when content gives none.</summary>
+    /// <summary>The names of the pictures. If content gives none, those of the pictures themselves are used.</summary>
     public List<string> mListSpriteName = [];
     public List<Sprite> mListSprite = [];
 
@@ -12,7 +12,7 @@ public sealed partial class AtlasData : Component
 
     public Sprite? GetSpriteFromName(string name) => mListSprite.Find(sprite => NameOf(sprite) == name);
 
-    /// <summary>-1 when there is none.</summary>
+    /// <summary>Returns -1 if there is none.</summary>
     public int GetIndexByName(string name) => mListSpriteName.IndexOf(name);
 
     protected override void OnCreated()

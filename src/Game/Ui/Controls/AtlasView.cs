@@ -8,7 +8,7 @@ public abstract partial class AtlasView : Component
 
     protected abstract Sprite? Shown { get; set; }
 
-    /// <summary>Shows another one; a name that the atlas does not have changes nothing.</summary>
+    /// <summary>Shows the picture with this name. If the atlas does not have it, nothing changes.</summary>
     public void SetImage(string name, bool setNativeSizeFlg)
     {
         if (Atlas?.GetSpriteFromName(name) is not { } sprite)
@@ -32,7 +32,7 @@ public abstract partial class AtlasView : Component
     }
 }
 
-/// <summary>On a picture of the interface, which can take the size of what it shows.</summary>
+/// <summary>For a picture of the interface, which can resize itself to the sprite that it shows.</summary>
 public sealed partial class UIAtlasImage : AtlasView
 {
     public Image GetImage => Get<Image>()!;

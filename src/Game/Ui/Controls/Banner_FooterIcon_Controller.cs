@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Ui;
 
-/// <summary>The dots under pages that one leafs through; the one of the present page is lit.</summary>
+/// <summary>The dots under a set of pages; the one of the current page is lit.</summary>
 public sealed class Banner_FooterIcon_Controller : WaitBehaviour
 {
     // Set by the template

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Ui;
 
-/// <summary>How a <see cref="BtnMng"/> is set up.</summary>
+/// <summary>The settings of a <see cref="BtnMng"/>.</summary>
 public static class BtnData
 {
     public enum EnumBtnType
@@ -11,7 +11,7 @@ public static class BtnData
         OnPress = 1,
     }
 
-    /// <summary>Who gets the message.</summary>
+    /// <summary>Who receives the message.</summary>
     public enum EnumBtnTarget
     {
         SelectObject = 0,
@@ -23,7 +23,7 @@ public static class BtnData
         Tag_BgScript = 6,
     }
 
-    /// <summary>Which value goes with it.</summary>
+    /// <summary>The type of the value that is sent with the message.</summary>
     public enum EnumBtnDataType
     {
         None = 0,
@@ -34,7 +34,7 @@ public static class BtnData
         Object = 5,
         Array = 6,
 
-        /// <summary>The name of the button's own node.</summary>
+        /// <summary>The value is the name of the button's own node.</summary>
         ObjectName = 7,
     }
 

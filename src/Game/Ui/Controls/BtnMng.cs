@@ -3,8 +3,8 @@ using System.Collections;
 namespace Game.Ui;
 
 /// <summary>
-/// A button that sends a message: the method of this name is called on whatever component of the target has it, with one value. Until the
-/// message is sent, further presses do not count.
+/// A button that sends a message: it calls the method of this name on whichever component of the target has it, and passes one value. Further presses are
+/// ignored until the message is sent.
 /// </summary>
 public sealed partial class BtnMng : Button
 {

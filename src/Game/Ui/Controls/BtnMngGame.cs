@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Switches the button of its node on and off, and darkens all that is on it.</summary>
+/// <summary>Enables or disables the button on its node, and darkens everything on it while it is disabled.</summary>
 public sealed class BtnMngGame : Component
 {
     private const float Darkness = 0.6f;

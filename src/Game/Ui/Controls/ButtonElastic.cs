@@ -21,7 +21,7 @@ public class ButtonElastic : Button
         EffectA = 2,
     }
 
-    /// <summary>While a tween that names the button's own node plays, the button does not react. Its own scaling does not count.</summary>
+    /// <summary>While a tween that names the button's own node is playing, the button does not react. Its own scaling is exempt.</summary>
     protected bool IsTweening => Tween.IsPlayingNamed(Node);
 
     public override void OnPointerDown(Pointer pointer)

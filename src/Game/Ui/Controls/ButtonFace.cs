@@ -8,10 +8,10 @@ public sealed class ButtonFace : Component, IPointerDown, IPointerUp, IPointerLe
 {
     private const float GreyLabelAlpha = 0.65f;
 
-    /// <summary>Null takes the picture that the button has when it is created.</summary>
+    /// <summary>Null: the picture that the button has when it is created.</summary>
     public Sprite? Lit;
 
-    /// <summary>Only for a look that does not go by the name.</summary>
+    /// <summary>Only needed if the picture's name does not follow from that of <see cref="Lit"/>.</summary>
     public Sprite? Pressed;
     public Sprite? Greyed;
     public Graphic? Label;
@@ -29,7 +29,7 @@ public sealed class ButtonFace : Component, IPointerDown, IPointerUp, IPointerLe
         }
     }
 
-    /// <summary>Uses the look of another button: this picture, and those that belong to it.</summary>
+    /// <summary>Switches to the look of another button: this picture, and the others that belong to it.</summary>
     public void Wear(Sprite lit)
     {
         Lit = lit;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>A text in which markers are always pictures, of a size of their own if need be.</summary>
+/// <summary>A text in which markers always become pictures, which can have their own size.</summary>
 public sealed class EmojiText : UIText
 {
-    /// <summary>Zero: that of the letters.</summary>
+    /// <summary>Zero: as large as the letters.</summary>
     public Vector2 mCustomizeEmojiSize;
 
     public EmojiText() => EmojiMode = true;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Ui;
 
 /// <summary>
-/// Keeps panels with buttons clear of the sides of very wide screens, where a phone has its camera and its round corners. What covers the whole
-/// screen belongs into other panels.
+/// Keeps panels with buttons clear of the sides of very wide screens, where phones have their camera and round corners. Anything that should cover the whole
+/// screen belongs in other panels.
 /// </summary>
 public sealed class FlexibleUICanvas : Component
 {

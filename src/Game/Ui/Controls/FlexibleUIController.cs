@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Positions the elements of a panel by the screen's width, and tells what shape the screen has.</summary>
+/// <summary>Positions the elements of a panel depending on the screen's width, and knows the screen's shape.</summary>
 public sealed partial class FlexibleUIController : Component
 {
     private const float WideRatio = 2f;
@@ -17,7 +17,7 @@ public sealed partial class FlexibleUIController : Component
     /// <summary>Width to height is 1.7 or less.</summary>
     public static bool isScreenTypeiPad => Screen.IsTablet;
 
-    /// <summary>Width to height is 2 or more; panels stand 100 units clear of the sides.</summary>
+    /// <summary>Width to height is 2 or more; panels keep 100 units clear of the sides.</summary>
     public static bool isChangePanelSizeDelta => Screen.Size.X / Screen.Size.Y >= WideRatio;
 
     /// <summary>From 0, the narrowest layout, to 1, the widest.</summary>

@@ -2,10 +2,13 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>In the widest layout it is where content has put it; a <see cref="FlexibleUIController"/> moves it towards its place in the narrowest.</summary>
+/// <summary>
+/// An element whose position depends on the screen's width: in the widest layout it stands where content has put it, and a <see cref="FlexibleUIController"/>
+/// moves it towards its position in the narrowest.
+/// </summary>
 public sealed class FlexibleUIObject : Component
 {
-    // Only the way between both counts
+    // Only the difference between the two is used
     public Vector2 MinLocalPos;
     public Vector2 MaxLocalPos;
 

@@ -9,18 +9,18 @@ public static partial class GlobalColor
     /// <summary>Dark text on light ground.</summary>
     public static readonly Color Black = Of(0x423830);
 
-    /// <summary>The dark through which scenes change.</summary>
+    /// <summary>The darkness during changes of scene.</summary>
     public static readonly Color Night = Of(0x12132C);
 
-    /// <summary>Of things in front of a lit paper.</summary>
+    /// <summary>For silhouettes in front of lit paper.</summary>
     public static readonly Color Shadow = Of(0x3A1B2A);
     public static readonly Color Brown = Of(0x452B08);
     public static readonly Color Beige = Of(0xFFDF9B);
 
-    /// <summary>Numbers that matter.</summary>
+    /// <summary>For important numbers.</summary>
     public static readonly Color Yellow = Of(0xFFD861);
 
-    /// <summary>Links.</summary>
+    /// <summary>For links.</summary>
     public static readonly Color Cyan = Of(0x23E3B8);
     public static readonly Color AlphaZero = Of(0xFFFFFF).WithAlpha(0f);
     public static readonly Color Red = Of(0xFF0330);
@@ -37,10 +37,10 @@ public static partial class GlobalColor
     public static readonly Color Char_toru = Of(0x3A99BA);
     public static readonly Color Char_kanekono = Of(0x991D47);
 
-    /// <summary>What cannot be pressed.</summary>
+    /// <summary>For what cannot be pressed.</summary>
     public static readonly Color Grey = Of(0x959076);
 
-    /// <summary>Lies over what cannot be used now.</summary>
+    /// <summary>Tints what cannot be used at the moment.</summary>
     public static readonly Color Greyed = Of(0x808080);
 
     private static Color Of(int rgb) => new((rgb >> 16) / 255f, ((rgb >> 8) & 255) / 255f, (rgb & 255) / 255f);

@@ -3,8 +3,8 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>
-/// Controls whether taps get through: there is a general switch, and there are temporary blocks. A block that a scene leaves behind stays in the next one,
-/// until somebody clears it.
+/// Controls whether taps get through: there is a general switch, and there are temporary blocks. A block that a scene does not remove is still there in the
+/// next one, until some code clears it.
 /// </summary>
 public sealed partial class MainEventSystem : WaitBehaviour
 {
@@ -33,7 +33,7 @@ public sealed partial class MainEventSystem : WaitBehaviour
     /// <summary>Called in each frame in which taps get through.</summary>
     public Action? SetUpdateAction { private get; set; }
 
-    /// <summary>What keys and controllers act on.</summary>
+    /// <summary>The node that keys and controllers act on.</summary>
     public Node? EventSystem_SelectedObject { get; set; }
 
     /// <summary>Sets the general switch, even before this component exists.</summary>
@@ -43,7 +43,7 @@ public sealed partial class MainEventSystem : WaitBehaviour
             gate.TapEnabled = isEnabled;
     }
 
-    /// <summary>Blocks taps for the time of an animation.</summary>
+    /// <summary>Blocks taps for the duration of an animation.</summary>
     public void WaitActive_PlayingAnimation(float waitTime)
     {
         TapControl_PlayingAnimation = true;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Moves or enlarges its node on the high screens of tablets and old monitors.</summary>
+/// <summary>Moves or enlarges its node on tall screens: tablets and old monitors.</summary>
 public sealed class OnTablet : Component
 {
     /// <summary>The offset, right and up, from its position on a wide screen.</summary>
@@ -10,7 +10,7 @@ public sealed class OnTablet : Component
 
     public float Scale = 1f;
 
-    /// <summary>How much wider and higher it is.</summary>
+    /// <summary>How much is added to its width and height.</summary>
     public Vector2 Grow;
 
     private bool _isThere;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game.Ui;
 
-/// <summary>Shows a fraction, from 0 to 1: by two layers that fill, of which the front one can show what is about to be lost, or by a slider.</summary>
+/// <summary>Shows a fraction from 0 to 1, either by a slider or by two layers; the front layer can show what is about to be lost.</summary>
 public sealed partial class ProgressBar : Component
 {
     private const float FillSeconds = 0.6f;
@@ -13,7 +13,7 @@ public sealed partial class ProgressBar : Component
 
     private bool _isHeld;
 
-    /// <summary>"38%": halves go to the even neighbour.</summary>
+    /// <summary>"38%"; a half is rounded to the even number.</summary>
     public static string Percent(float progress) => string.Create(CultureInfo.InvariantCulture, $"{(int)MathF.Round(progress * 100f)}%");
 
     [FromContent]

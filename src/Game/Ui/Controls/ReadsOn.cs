@@ -1,12 +1,12 @@
 namespace Game.Ui;
 
-/// <summary>For a button as large as the screen, where a tap anywhere goes on: Space, Enter and the wheel press it, too.</summary>
+/// <summary>For a button that fills the screen and continues at a tap anywhere: Space, Enter and the wheel press it, too.</summary>
 public sealed class ReadsOn : Component, IWheel
 {
-    /// <summary>The wheel was turned up.</summary>
+    /// <summary>Raised when the wheel is turned up.</summary>
     public event Action? Back;
 
-    /// <summary>However far and long the wheel is turned in one go, it counts as one step.</summary>
+    /// <summary>One turn of the wheel counts as one step, however far and long it goes.</summary>
     public void OnWheel(float turns, bool isNew)
     {
         if (!isNew)

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Lets a scroll view move only where it has a scroll bar to show: what fits into its window stands still.</summary>
+/// <summary>Lets a scroll view scroll only in directions in which its scroll bar is visible: content that fits does not move.</summary>
 public sealed class ScrollViewController : Component
 {
     public ScrollView? _ScrollRect;

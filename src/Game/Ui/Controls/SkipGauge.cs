@@ -1,6 +1,9 @@
 namespace Game.Ui;
 
-/// <summary>Skips something by a press of one second, shown by a ring that fills. The hint is seen at first, and while it is pressed.</summary>
+/// <summary>
+/// Lets the player skip something by holding a button for one second, shown by a ring that fills. The hint is visible at the beginning and while the button is
+/// held.
+/// </summary>
 public sealed class SkipGauge
 {
     private readonly Group _hint;
@@ -18,7 +21,7 @@ public sealed class SkipGauge
         _fade = new Sequence(hint.Node).Append(hint.FadeTo(1f, 0.1f)).Interval(4f).Append(hint.FadeTo(0f, 1f));
     }
 
-    /// <summary>To be called once a frame: true in the frame after the ring is full.</summary>
+    /// <summary>Must be called once per frame. Returns true in the frame after the ring is full.</summary>
     public bool IsFilledBy(float delta)
     {
         if (_press.isPressDown != _isHeld)

@@ -3,7 +3,7 @@ namespace Game.Ui;
 /// <summary>Reports a slider's value in every frame, even if it has not changed.</summary>
 public sealed class SliderEvent : Component
 {
-    /// <summary>Null: the one on the node.</summary>
+    /// <summary>Null: the slider on its own node.</summary>
     public Slider? _slider;
     public bool UpdateEventRun = true;
 

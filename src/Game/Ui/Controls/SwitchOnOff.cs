@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>A switch with a picture for on and one for off, which pass into each other.</summary>
+/// <summary>A switch with one picture for on and one for off, which crossfade.</summary>
 public sealed partial class SwitchOnOff : Component, IPointerClick
 {
     public Node Image_On = null!;                   // set by the scene file
@@ -12,7 +12,7 @@ public sealed partial class SwitchOnOff : Component, IPointerClick
 
     private readonly List<Tween> _fades = [];
 
-    /// <summary>Raised with the new state, and only when the player has switched.</summary>
+    /// <summary>Raised with the new state, but only when the player has switched.</summary>
     public event Action<bool>? OnClick;
 
     public void OnPointerClick(Pointer pointer)

@@ -17,12 +17,12 @@ public enum ToggleStateC
     Disabled = 5,
 }
 
-/// <summary>A switch that passes from the look of one state to that of the next: by two pictures, by colours, or by clips.</summary>
+/// <summary>A switch whose look changes gradually from one state to the next: by two pictures, by colours, or by clips.</summary>
 public sealed partial class ToggleC : Component, IPointerClick, IPointerEnter, IPointerLeave
 {
     public ToggleTypeC toggleType = ToggleTypeC.Sprite;
 
-    /// <summary>Lies on the toggle's own picture and shows the new state, while that one still shows the old.</summary>
+    /// <summary>Lies on top of the toggle's own picture and shows the new state, while that still shows the old one.</summary>
     public Image? TargetGraphic;
 
     // What each state looks like
@@ -42,10 +42,10 @@ public sealed partial class ToggleC : Component, IPointerClick, IPointerEnter, I
     public string animationDown = "";
     public string animationDisabled = "";
 
-    /// <summary>Plays the clips; null: the one on the node.</summary>
+    /// <summary>Plays the clips. Null: the one on its own node.</summary>
     public AnimationManager? animator;
 
-    /// <summary>Null: the nearest one around the node.</summary>
+    /// <summary>Null: the nearest group above its node.</summary>
     public ToggleGroupC? toggleGroup;
     public bool useFade;
     public float fadeTime = 0.25f;
@@ -55,7 +55,7 @@ public sealed partial class ToggleC : Component, IPointerClick, IPointerEnter, I
     private ToggleStateC _lastState;
     private Tween? _fade;
 
-    /// <summary>A click has turned it on.</summary>
+    /// <summary>Raised when a click has turned it on.</summary>
     public event Action? onSelect;
 
     private bool IsInteractable => !isDisabled && Group.AllowsInput(Node);
@@ -98,7 +98,7 @@ public sealed partial class ToggleC : Component, IPointerClick, IPointerEnter, I
         FadeTo(Resting, forceInstant: false);
     }
 
-    /// <summary>Without the picture or the clips that it needs, the look stays.</summary>
+    /// <summary>Changes the look. If the pictures or clips for that are missing, it stays as it is.</summary>
     public void FadeTo(ToggleStateC state, bool forceInstant)
     {
         if (state == _lastState)

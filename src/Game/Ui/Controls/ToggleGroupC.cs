@@ -3,7 +3,7 @@ namespace Game.Ui;
 /// <summary>Toggles with a picture for each state; at most one of them is on.</summary>
 public sealed partial class ToggleGroupC : Component
 {
-    /// <summary>A click on the one that is on turns it off.</summary>
+    /// <summary>If true, a click on the toggle that is on turns it off.</summary>
     public bool allowToggleOff;
 
     private readonly List<ToggleC> _toggles = [];

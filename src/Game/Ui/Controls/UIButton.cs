@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>The button of every screen: with its sound, its vibration, a press that repeats, and a look for when it is locked.</summary>
+/// <summary>The standard button of all screens: with a sound, vibration, repeated clicks while it is held, and a look for when it is locked.</summary>
 public partial class UIButton : ButtonElastic
 {
     private const float RepeatAfterSeconds = 1f;
@@ -11,14 +11,14 @@ public partial class UIButton : ButtonElastic
     public enumButtonType ButtonType;
     public enumVibeType VibeType;
 
-    /// <summary>A sound of its own in place of <see cref="mSoundName"/>.</summary>
+    /// <summary>A path that replaces <see cref="mSoundName"/>.</summary>
     public string oSoundName = "";
     public SoundName mSoundName = SoundName.button;
 
-    /// <summary>Also accepts other fingers than the first.</summary>
+    /// <summary>If true, it also accepts fingers other than the first.</summary>
     public bool MultiTap;
 
-    /// <summary>A frame that is shown behind the button while it is chosen.</summary>
+    /// <summary>A frame behind the button while it is selected.</summary>
     public Template? OnSelectViewObj;
     public bool SizeFitSelectionObject;
     public Vector2 SizeFitPadding;
@@ -74,7 +74,7 @@ public partial class UIButton : ButtonElastic
     {
         if (ButtonType == enumButtonType.OnClick)
         {
-            if (enButtonAnimation != enumButtonAnimation.EffectA)       // this one switches taps off and would end the press: it plays on the click
+            if (enButtonAnimation != enumButtonAnimation.EffectA)       // this one blocks taps and would end the press, so it plays on the click
                 base.OnPointerDown(pointer);
             return;
         }
@@ -95,8 +95,7 @@ public partial class UIButton : ButtonElastic
     }
 
     /// <summary>
-    /// Dims the button, or brings its colours back. It also stops clicks unless told otherwise; a dimmed button that still clicks tells
-    /// the player why it is locked.
+    /// Dims the button, or restores its colours. Normally this also stops clicks; a dimmed button that still accepts them can tell the player why it is locked.
     /// </summary>
     public void GreyedOut(bool isGreyedOut, bool buttonClickOFF = true, bool includeChild = true, float gray = 0.6f)
     {
@@ -108,7 +107,7 @@ public partial class UIButton : ButtonElastic
         float factor = isGreyedOut ? gray : 1f / gray;
         ButtonFace? face = Get<ButtonFace>();
         if (face is not null)
-            face.IsGrey = isGreyedOut;                  // has a picture of its own for this
+            face.IsGrey = isGreyedOut;                  // it has a picture of its own for this
         foreach (Node node in includeChild ? Node.Below() : [Node])
         {
             bool hasOwnLook = face is not null && (node == Node || node == face.Label?.Node);
@@ -170,7 +169,7 @@ public partial class UIButton : ButtonElastic
         _selection = null;
     }
 
-    /// <summary>Darkens the colours or restores them; an invisible node keeps its own, with all that is on it.</summary>
+    /// <summary>Darkens the colours or restores them. Skips invisible nodes with everything on them.</summary>
     private static void Dim(Node node, float factor)
     {
         foreach (Graphic? graphic in (Graphic?[])[node.Get<Image>(), node.Get<Text>()])

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Ui;
 
-/// <summary>A grid with exactly as many cells as its subclass asks for. Cells that are too many wait hidden and are used again.</summary>
+/// <summary>A grid with exactly as many cells as its subclass asks for. Surplus cells are hidden and reused later.</summary>
 public abstract partial class UIList<TCell> : WaitBehaviour where TCell : Component
 {
     // Set by the template
@@ -12,7 +12,7 @@ public abstract partial class UIList<TCell> : WaitBehaviour where TCell : Compon
     private readonly List<TCell> _cells = new(10);
     private readonly List<TCell> _pooled = new(10);
 
-    /// <summary>Shows what there is now.</summary>
+    /// <summary>Updates the grid to the current data.</summary>
     public void Refresh()
     {
         int wanted = NumberOfCells();
@@ -29,7 +29,7 @@ public abstract partial class UIList<TCell> : WaitBehaviour where TCell : Compon
         cell.Node.Name = $"Cell{_cells.Count - 1}";
     }
 
-    /// <summary>Destroys all that is in the grid.</summary>
+    /// <summary>Destroys everything in the grid.</summary>
     public void ClearAllCells()
     {
         _cells.Clear();
@@ -53,7 +53,7 @@ public abstract partial class UIList<TCell> : WaitBehaviour where TCell : Compon
         _pooled.Add(cell);
     }
 
-    /// <summary>The cell that was unused for longest is reused, as the last one.</summary>
+    /// <summary>Reuses the cell that has been hidden for longest, and puts it at the end.</summary>
     public TCell PopPooledCell()
     {
         TCell cell = _pooled[0];

@@ -3,16 +3,16 @@ using System.Text.RegularExpressions;
 
 namespace Game.Ui;
 
-/// <summary>The text of screens that show more than plain words: links that open pages, and small pictures in the place of their markers.</summary>
+/// <summary>A text that can contain links to web pages, and small pictures in place of markers.</summary>
 public partial class UIText : Text
 {
-    /// <summary>A space as wide as a letter is high, which reserves the room for a picture. Texts do not use it otherwise.</summary>
+    /// <summary>A space as wide as a letter is high, which reserves room for a picture. Texts do not use this character otherwise.</summary>
     private const char EmSpace = '\u2001';
 
     private const float TextLineSpacingSize = 0.02375f;
     private const float SmallestShare = 1f / 1.5f;
 
-    /// <summary>Relative to the letter's width, because the pictures have transparent edges.</summary>
+    /// <summary>Relative to the letter's width; greater than 1 because the pictures have transparent edges.</summary>
     private const float EmojiSize = 1.3f;
 
     private readonly List<Sprite> _emojis = [];
@@ -20,11 +20,11 @@ public partial class UIText : Text
     /// <summary>Whether markers become pictures.</summary>
     public bool EmojiMode { get; set => Set(ref field, value); }
 
-    /// <summary>False: the pictures are as large as they were drawn, whatever the letters' size.</summary>
+    /// <summary>False: the pictures keep their original size, whatever the size of the letters.</summary>
     public bool bFontSizeFit { get; set; } = true;
 
     /// <summary>
-    /// Shows a text whose links open in the player's browser: "[a]label&lt;address&gt;[/a]", or, where there is none of these, every plain address.
+    /// Shows a text whose links open in the player's browser: "[a]label&lt;address&gt;[/a]". In a text without this markup, every plain address becomes a link.
     /// </summary>
     public void SetHypertext(string text, Color? linkColor = null)
     {
@@ -74,7 +74,7 @@ public partial class UIText : Text
     /// <param name="letterWidth">Width of the letter that the picture replaces.</param>
     protected virtual Vector2 SizeOf(Sprite emoji, float letterWidth) => bFontSizeFit ? new Vector2(letterWidth * EmojiSize) : emoji.Size;
 
-    /// <summary>Texts come from outside: only pages are opened, never files or programs.</summary>
+    /// <summary>Texts can come from outside, so only web pages are opened, never files or programs.</summary>
     private static void OpenPage(string address)
     {
         if (address.StartsWith("http", StringComparison.Ordinal))

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Ui;
 
-/// <summary>Makes a toggle a tab: what belongs to it is shown while it is on, and it cannot be tapped again until another tab is chosen.</summary>
+/// <summary>Turns a toggle into a tab: its objects are visible while it is on, and it cannot be tapped again until another tab is selected.</summary>
 public sealed class UIToggledObjects : WaitBehaviour
 {
     private const float FadeSeconds = 0.25f;
@@ -11,16 +11,16 @@ public sealed class UIToggledObjects : WaitBehaviour
     public List<Node> activate = [];
     public List<Node> deactivate = [];
 
-    /// <summary>Instead of both lists, when there is only one thing.</summary>
+    /// <summary>Used instead of both lists if there is only one object.</summary>
     public Node? target;
 
-    /// <summary>It is shown while the toggle is off.</summary>
+    /// <summary>If true, the target is visible while the toggle is off.</summary>
     public bool inverse;
 
-    /// <summary>Null: the toggle's own.</summary>
+    /// <summary>Null: the toggle's own group.</summary>
     public ToggleGroup? ToggleGroup;
 
-    /// <summary>False: only once <see cref="ActiveToggleGroup"/> is called.</summary>
+    /// <summary>False: the toggle joins its group only when <see cref="ActiveToggleGroup"/> is called.</summary>
     public bool AutoActiveToggleGroup = true;
 
     private readonly Dictionary<Node, Tween> _fades = [];
@@ -35,7 +35,7 @@ public sealed class UIToggledObjects : WaitBehaviour
     /// <summary>Raised for each object that starts to appear or disappear.</summary>
     public event Action<bool>? OnValueChanged;
 
-    /// <summary>Adds the toggle to the group of tabs, of which one is open.</summary>
+    /// <summary>Adds the toggle to the group of tabs, only one of which can be on.</summary>
     public void ActiveToggleGroup() => _toggle.ToggleGroup = ToggleGroup ?? _toggle.ToggleGroup;
 
     protected override void OnStart()
@@ -74,7 +74,7 @@ public sealed class UIToggledObjects : WaitBehaviour
             node.Active = true;
         OnValueChanged?.Invoke(state);
         if (_fades.TryGetValue(node, out Tween? before))
-            before.Kill();                              // it would hide what has come back
+            before.Kill();                              // otherwise it would hide what has just reappeared
         _fades[node] = node.FadeTo(state ? 1f : 0f, FadeSeconds).OnDone(() => node.Active = state);
     }
 }

@@ -1,9 +1,9 @@
 namespace Game.Ui;
 
-/// <summary>Is drawn in front of its siblings while it is pressed.</summary>
+/// <summary>Draws its node in front of its siblings while it is pressed.</summary>
 public sealed class UI_DragFront : Component, IPointerDown, IPointerUp
 {
-    /// <summary>Goes back to its place when it is let go.</summary>
+    /// <summary>If true, it returns to its old place among them when it is released.</summary>
     public bool isRestoreIndex;
 
     private int _place;

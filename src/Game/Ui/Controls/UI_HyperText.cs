@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Puts texts with links into a text that stands elsewhere.</summary>
+/// <summary>Sets texts with links in a text component elsewhere.</summary>
 public sealed class UI_HyperText : Component
 {
     public UIText Hypertext = null!;                // set by the scene file

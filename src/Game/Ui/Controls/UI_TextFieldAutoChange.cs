@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Shows a text in a plain field when it fits there, and else in one that scrolls.</summary>
+/// <summary>Shows a text in a plain field if it fits there, and otherwise in one that scrolls.</summary>
 public sealed partial class UI_TextFieldAutoChange : Component
 {
     /// <summary>How much higher than the field a text may be and still count as fitting.</summary>

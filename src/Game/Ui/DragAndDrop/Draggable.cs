@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>The player can drag its node. A <see cref="Dropable"/> beside it decides where it may be dropped.</summary>
+/// <summary>Lets the player drag its node. A <see cref="Dropable"/> beside it decides where it can be dropped.</summary>
 public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
 {
-    // How far the finger can lead it, in the world
+    // The limits within which the finger can drag it, in world coordinates
     public bool isBounding;
     public float max_X = 700f;
     public float min_X = -770f;
@@ -26,10 +26,10 @@ public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
 
     public DragState state { get; private set; }
 
-    /// <summary>Where it comes from, and goes back to.</summary>
+    /// <summary>The position that it returns to if it is not accepted anywhere.</summary>
     public Vector2 OriginalPos { get; private set; }
 
-    /// <summary>It follows the finger from the first moment on.</summary>
+    /// <summary>It follows the finger without any threshold.</summary>
     float IDrag.DragThreshold => 0f;
 
     public void SetOriginalPos(Vector2 position) => OriginalPos = position;
@@ -74,7 +74,7 @@ public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
     /// <summary>If it is hidden while being dragged, it stays where it is.</summary>
     protected override void OnDisabled() => state = DragState.Idle;
 
-    /// <summary>What stands in the world is seen through its camera.</summary>
+    /// <summary>The pointer's position in the coordinates of the node: objects in the world are seen through a camera.</summary>
     private Vector2 PlaceOf(Pointer pointer) =>
         Node.GetAbove<Canvas>() is null && Tree.All<Camera>().Find(camera => camera.Picture == Picture.Main) is { } camera
             ? camera.ToWorld(pointer.Position)

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Dropped over a free <see cref="Dropzone"/> it glides into it, elsewhere back to where it came from.</summary>
+/// <summary>If it is dropped over a free <see cref="Dropzone"/>, it glides into it; anywhere else, it glides back.</summary>
 public sealed class Dropable : Component
 {
     private const float Speed = 3f;
 
     public float autoMoveArrivalThreshold = 0.05f;
 
-    /// <summary>Its rectangle counts; without one its own node's.</summary>
+    /// <summary>The node whose rectangle is compared with the zones. Null: its own.</summary>
     public Node? _collider;
 
     private readonly List<Dropzone> _zones = [];
@@ -19,10 +19,10 @@ public sealed class Dropable : Component
 
     public Action<Dropable>? OnReturnComplete { get; set; }
 
-    /// <summary>Called when it is dropped over a zone: false leaves it where it was dropped.</summary>
+    /// <summary>Called when it is dropped over a zone. If it returns false, it stays where it was dropped.</summary>
     public Func<Dropable, bool> OnDropAccepted { get; set; } = _ => true;
 
-    /// <summary>Called when it is dropped elsewhere: false leaves it there.</summary>
+    /// <summary>Called when it is dropped elsewhere. If it returns false, it stays there.</summary>
     public Func<Dropable, bool> OnDropRejected { get; set; } = _ => true;
 
     /// <summary>The zone in which it was last dropped.</summary>

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>A place for one thing, or for several.</summary>
+/// <summary>A place where one object can be dropped, or several.</summary>
 public sealed class Dropzone : Component
 {
     public bool isOneTarget = true;
@@ -15,7 +15,7 @@ public sealed class Dropzone : Component
 
     private Rect Bounds => Node.Rect.Transform(Node.ToWorld);
 
-    /// <summary>Whether a thing with this rectangle may lie here.</summary>
+    /// <summary>True if an object with this rectangle can be dropped here.</summary>
     public bool CanDrop(Node collider) =>
         IsLive && !IsFull && (Bounds.Overlaps(collider.Rect.Transform(collider.ToWorld)) || Bounds.Contains(collider.WorldPosition));
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Glides to a place, ever slower, and tells when it is there.</summary>
+/// <summary>Moves its node to a position, slowing down on the way, and calls back when it has arrived.</summary>
 public sealed partial class MoveToTarget : Component
 {
     private const float UsualSpeed = 3f;
@@ -11,13 +11,13 @@ public sealed partial class MoveToTarget : Component
 
     public float arrivalThreshold = UsualThreshold;
 
-    /// <summary>In each frame it covers a fiftieth of this share of what is left.</summary>
+    /// <summary>In each frame it covers a fiftieth of this fraction of the remaining distance.</summary>
     public float speed = UsualSpeed;
 
     private Vector2 _destination;
     private bool _isMoving;
 
-    /// <summary>Returning true removes the component.</summary>
+    /// <summary>Called on arrival. If it returns true, the component is removed.</summary>
     public Func<MoveToTarget, bool> OnArrival { get; set; } = _ => true;
 
     public static MoveToTarget Go(Node node, Vector2 destination, float arrivalThreshold, float speed)
@@ -29,7 +29,7 @@ public sealed partial class MoveToTarget : Component
         return glide;
     }
 
-    /// <summary>If it is there already, it does not move or report anything.</summary>
+    /// <summary>If it is already there, it neither moves nor calls back.</summary>
     public void Go(Vector2 to)
     {
         if (Vector2.Distance(Node.WorldPosition, to) <= arrivalThreshold)

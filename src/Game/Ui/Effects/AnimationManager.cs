@@ -18,7 +18,7 @@ public partial class AnimationManager : WaitBehaviour
     [FromContent]
     public void PlayAnimation(string clipName) => PlayAnimation(clipName, reverse: false);
 
-    /// <summary>With <paramref name="skip"/> it jumps to the end; without <paramref name="play"/> it stays at its start.</summary>
+    /// <summary>With <paramref name="skip"/> it jumps to the end; without <paramref name="play"/> it is paused at the start.</summary>
     public void PlayAnimation(string clipName, bool reverse, bool skip = false, bool play = true)
     {
         if (_clip is null)
@@ -30,14 +30,14 @@ public partial class AnimationManager : WaitBehaviour
         PlayAndStopAm(play);
     }
 
-    /// <summary>Goes on, or rests where it is.</summary>
+    /// <summary>Continues or pauses.</summary>
     [FromContent]
     public void PlayAndStopAm(bool play) => _speed = !play ? 0f : PlayReverse ? -AnimationSpeed : AnimationSpeed;
 
-    /// <summary>In reverse it has come back to its first frame.</summary>
+    /// <summary>Called when a clip that was played in reverse is back at its first frame.</summary>
     protected virtual void Animation_Init() => MainEventSystem.SetTaps(false);
 
-    /// <summary>It has come to its last frame.</summary>
+    /// <summary>Called when a clip has reached its last frame.</summary>
     protected virtual void Animation_Finished() => MainEventSystem.SetTaps(true);
 
     protected override void OnUpdate(float delta)

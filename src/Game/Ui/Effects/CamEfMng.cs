@@ -3,16 +3,16 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>
-/// Controls the effects of the two pictures: at once, or by a tween from a start to an end. The last call for an effect wins. Each new scene starts without any
-/// effects, which would otherwise outlive their scene.
+/// Controls the effects of the two pictures, either at once or by a tween between two values. The last call for an effect wins. All effects are reset when a
+/// scene has loaded, as they would otherwise carry over from the previous one.
 /// </summary>
 public sealed partial class CamEfMng : WaitBehaviour
 {
-    /// <summary>A camera's focal length that blurs everything, in design units of blur.</summary>
+    /// <summary>The strength of the blur at the largest focal length, in design units.</summary>
     private const float BlurOfFullFocalLength = 22f;
     private const float FullFocalLength = 300f;
 
-    /// <summary>Design units of blur for a radius of 1.</summary>
+    /// <summary>The strength of the blur at a radius of 1, in design units.</summary>
     private const float BlurOfRadius = 9f;
 
     private const float BloomOfIntensity = 0.12f;
@@ -86,7 +86,7 @@ public sealed partial class CamEfMng : WaitBehaviour
     public void RedialBlurOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
         Drive(layer, tween, start, end, duration, enumCamEfType.RedialBlur, SetRadialBlur, () => getTargetLayer(layer)!.RadialBlur = 0f);
 
-    /// <summary>Only one that comes at once can flicker.</summary>
+    /// <summary>It can only flicker if it appears at once.</summary>
     public void VignetteOn(enumTgLay layer, bool tween, float start, float end, float duration, float smoothness, Color color, Action? action = null,
         bool shake = false)
     {
@@ -102,7 +102,7 @@ public sealed partial class CamEfMng : WaitBehaviour
     public void VignetteOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
         Drive(layer, tween, start, end, duration, enumCamEfType.Vignette, SetVignette, () => getTargetLayer(layer)!.Vignette = 0f);
 
-    /// <summary>Switches everything off in both pictures.</summary>
+    /// <summary>Switches all effects of both pictures off.</summary>
     public void ResetAll()
     {
         foreach (Tween running in _running.Values)

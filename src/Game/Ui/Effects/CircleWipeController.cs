@@ -5,7 +5,7 @@ namespace Game.Ui;
 /// <summary>Closes the screen to a circle and opens it again.</summary>
 public sealed class CircleWipeController : Component
 {
-    /// <summary>A radius of 1 just reaches the screen's corners.</summary>
+    /// <summary>At a radius of 1 the circle just reaches the corners of the screen.</summary>
     private const float Open = 1.2f;
     private const float Seconds = 1f;
     private const float PauseSeconds = 1.5f;

@@ -2,20 +2,20 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>An animation of its node, given as curves over time. An <see cref="AnimationManager"/> beside it plays it by its name.</summary>
+/// <summary>An animation of its node, defined by curves over time. The <see cref="AnimationManager"/> on the same node plays it by name.</summary>
 public sealed class Clip : Component
 {
     public string Name = "";
     public float Seconds = 1f;
 
-    // To the right and up from where the node stands
+    // Offsets to the right and up, relative to the node's position
     public Curve? X;
     public Curve? Y;
 
     public Curve? Size;
     public Curve? Turn;
 
-    /// <summary>Needs a <see cref="Group"/> on the node.</summary>
+    /// <summary>Requires a <see cref="Group"/> on the node.</summary>
     public Curve? Alpha;
 
     internal void Show(float time, Vector2 home)

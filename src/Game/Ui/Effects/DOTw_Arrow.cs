@@ -1,9 +1,9 @@
 namespace Game.Ui;
 
-/// <summary>Pulses beside what the player should press.</summary>
+/// <summary>Pulses beside something that the player should press.</summary>
 public sealed class DOTw_Arrow : Component
 {
-    /// <summary>False hides it until somebody needs it.</summary>
+    /// <summary>False: hidden until it is needed.</summary>
     public bool StartObjectActive = true;
 
     protected override void OnStart()

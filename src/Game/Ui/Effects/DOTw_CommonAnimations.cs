@@ -1,8 +1,7 @@
 namespace Game.Ui;
 
 /// <summary>
-/// Lets the parts of a screen appear and disappear one after another. Each part has a canvas group. The result is always the time in seconds until the last one
-/// is there.
+/// Makes the parts of a screen appear and disappear one after another. Each part has a canvas group. All methods return how many seconds that takes.
 /// </summary>
 public sealed partial class DOTw_CommonAnimations : Component
 {
@@ -11,7 +10,7 @@ public sealed partial class DOTw_CommonAnimations : Component
 
     public float FadeTime = DEFAULT_FADETIME;
 
-    /// <summary>From one part to the next.</summary>
+    /// <summary>Seconds from one part to the next.</summary>
     public float Delay = DEFAULT_DELAY;
 
     public float DoFadeInAnimation(Group group, float delay = 0f)

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Fades its node in or out. Taps are off meanwhile; they come back at the end, and also when the fade is stopped early.</summary>
+/// <summary>Fades its node in or out. Taps are blocked meanwhile, and unblocked at the end, even if the fade is stopped early.</summary>
 public sealed partial class DOTw_ObjectFade : Component
 {
     private const float DefaultFadeTime = 0.5f;
@@ -8,7 +8,7 @@ public sealed partial class DOTw_ObjectFade : Component
     private Tween? _fade;
     private Action? _then;
 
-    /// <summary>Whether taps are off during a fade.</summary>
+    /// <summary>Whether taps are blocked during a fade.</summary>
     public bool SetTapBlockAutoChange { private get; set; } = true;
 
     [FromContent]
@@ -20,7 +20,7 @@ public sealed partial class DOTw_ObjectFade : Component
         AlphaFade(delay, 0f, 1f, fadeTime, callEventFlg: true, sequenceKillFlg: true);
     }
 
-    /// <param name="sequenceKillFlg">A node that has faded out is hidden.</param>
+    /// <param name="sequenceKillFlg">Hides the node after it has faded out.</param>
     public void AlphaFade(float delay, float startvalue, float endvalue, float fadeTime, bool callEventFlg, bool sequenceKillFlg)
     {
         IDisposable? taps = SetTapBlockAutoChange ? Taps.Block(this) : null;

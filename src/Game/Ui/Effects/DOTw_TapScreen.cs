@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>A picture that pulses until the player taps on.</summary>
+/// <summary>A picture that pulses until the player taps to continue.</summary>
 public sealed class DOTw_TapScreen : Component
 {
     private Tween? _breath;

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Fades a picture in and out for ever.</summary>
+/// <summary>Fades a picture in and out forever.</summary>
 public sealed class FadeInOutLoop : Component
 {
     private const float Seconds = 2f;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Game.Ui;
 
 /// <summary>
-/// Covers the screen with a colour and uncovers it. A new fade cancels the running one together with its callback: callers rely on nobody else fading here
+/// Covers the screen with a colour and uncovers it. A new fade cancels the running one together with its callback: callers must be the only ones that use it
 /// meanwhile.
 /// </summary>
 public sealed partial class FadeMng : Component
@@ -12,7 +12,7 @@ public sealed partial class FadeMng : Component
     public Cover C_fI = null!;
     public Sprite[] MaskTexture = [];
 
-    /// <summary>What "black" is here: scenes change through the night.</summary>
+    /// <summary>The colour of "black" fades: scenes change through the night.</summary>
     public Color Dark = Color.Black;
 
     private Tween? _fade;
@@ -46,7 +46,7 @@ public sealed partial class FadeMng : Component
         C_fI.Color = color;
     }
 
-    /// <summary>Fades with the present shape and colour.</summary>
+    /// <summary>Fades with the current shape and colour.</summary>
     public Routine FadeCustom(float seconds, float startAlpha, float endAlpha, Action? endAction = null, Ease ease = Ease.Linear)
     {
         StopAnimation();
@@ -62,11 +62,11 @@ public sealed partial class FadeMng : Component
     public Routine FadeBlack(float seconds, float startAlpha, float endAlpha, Action? endAction = null, Ease ease = Ease.Linear) =>
         Fade(Dark, seconds, startAlpha, endAlpha, endAction, ease);
 
-    /// <summary>The screen goes dark.</summary>
+    /// <summary>Fades the screen to dark.</summary>
     public Routine FadeOutBlack(float seconds, Action? endAction = null, float endAlpha = 1f, Ease ease = Ease.Linear) =>
         Fade(Dark, seconds, 0f, endAlpha, endAction, ease);
 
-    /// <summary>The screen becomes visible.</summary>
+    /// <summary>Fades from dark to the screen.</summary>
     public Routine FadeInBlack(float seconds, Action? endAction = null, float endAlpha = 0f, Ease ease = Ease.Linear) =>
         Fade(Dark, seconds, 1f, endAlpha, endAction, ease);
 
@@ -87,7 +87,7 @@ public sealed partial class FadeMng : Component
         Ease outEase = Ease.Linear, Ease inEase = Ease.Linear) =>
         FadeWrapColor(outSeconds, inSeconds, betweenSeconds, Color.White, betweenAction, endAction, outEase, inEase);
 
-    /// <summary>Covers the screen, acts while nobody can see it, and uncovers it again.</summary>
+    /// <summary>Covers the screen, calls back while nothing can be seen, and uncovers it again.</summary>
     public void FadeWrapColor(float outSeconds, float inSeconds, float betweenSeconds, Color color, Action? betweenAction = null, Action? endAction = null,
         Ease outEase = Ease.Linear, Ease inEase = Ease.Linear, float peak = 1f)
     {

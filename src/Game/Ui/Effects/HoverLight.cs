@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game.Ui;
 
 /// <summary>
-/// Highlights what the mouse can press: its picture glows, and the pointer becomes a hand. Things without a picture of their own, like everything that is to be
-/// found in a place, do not give themselves away.
+/// Highlights what the mouse can press: its picture glows, and the pointer becomes a hand. Things without a picture of their own, such as everything that can
+/// be found in a place, do not reveal themselves in this way.
 /// </summary>
 public sealed class HoverLight : Component
 {
@@ -38,7 +38,7 @@ public sealed class HoverLight : Component
         _picture = over?.GetAbove<IPointerClick>() is Component button ? PictureOf(button.Node) : null;
     }
 
-    /// <summary>The first that is seen, unless it is the whole background.</summary>
+    /// <summary>The first visible picture, unless it is the whole background.</summary>
     private static Image? PictureOf(Node button)
     {
         Image? picture = button.GetAllBelow<Image>().Find(image => image is { Sprite: not null, Alpha: > 0f });

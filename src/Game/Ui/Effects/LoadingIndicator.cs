@@ -19,7 +19,7 @@ public sealed class LoadingIndicator : Component
         _rotateRoutine = Run(Rotate());
     }
 
-    /// <summary>It stands still, but stays.</summary>
+    /// <summary>Stops the rotation, but stays visible.</summary>
     [FromContent]
     public void StopAnimation() => _rotateRoutine?.Stop();
 

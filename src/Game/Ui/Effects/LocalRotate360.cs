@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Rotates its node very slowly for ever.</summary>
+/// <summary>Rotates its node very slowly forever.</summary>
 public sealed class LocalRotate360 : Component
 {
     private const float SecondsOfATurn = 50f;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Nudges to the side where it leads: its node's name says which.</summary>
+/// <summary>An arrow that nudges in its own direction, which is part of its node's name.</summary>
 public sealed class LoopArrow : Component
 {
-    private static readonly (string Name, Vector2 Way)[] Ways =          // the first that fits
+    private static readonly (string Name, Vector2 Way)[] Ways =          // the first match is used
     [
         ("Top", new Vector2(0f, 40f)),
         ("Left", new Vector2(-40f, 0f)),
@@ -22,7 +22,7 @@ public sealed class LoopArrow : Component
             new Sequence(Node).Append(Tween.To(Node, () => _gone, Go, 1f, 0.5f).Delay(1f)).Loops(Tween.Forever, LoopKind.BackAndForth);
     }
 
-    /// <summary>From wherever it stands by now: the window may have another shape.</summary>
+    /// <summary>Moves by the difference to the last frame, because the position itself may change when the window is resized.</summary>
     private void Go(float share)
     {
         Node.AnchoredPosition += (share - _gone) * _way;

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Sequences that wait to be played, fades of whole objects, and one factor for the durations of the whole game.</summary>
+/// <summary>Paused sequences, fades of whole objects, and one factor for all durations in the game.</summary>
 public static partial class MyExDOTween
 {
     public static float DODuration(float seconds) => Tween.Scaled(seconds);

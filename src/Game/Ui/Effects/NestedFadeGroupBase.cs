@@ -1,11 +1,11 @@
 namespace Game.Ui;
 
-/// <summary>Something in the world that fades: its visible alpha is its own times that of all groups around it.</summary>
+/// <summary>Fades something in the world. What is visible is its own alpha, multiplied by that of all groups around it.</summary>
 public abstract class NestedFadeGroupBase : Component, IDrawScope
 {
     public abstract float AlphaSelf { get; set; }
 
-    /// <summary>Ignores the groups around it.</summary>
+    /// <summary>If true, the groups around it have no effect.</summary>
     public bool Exclude { get; set; }
 
     /// <summary>The nearest group around it that is switched on.</summary>

@@ -7,7 +7,7 @@ public sealed partial class NestedFadeGroupSpriteRenderer : NestedFadeGroupBase
 
     public override float AlphaSelf { get => Picture.Alpha; set => Picture.Alpha = value; }
 
-    /// <summary>With the alpha that is seen.</summary>
+    /// <summary>The picture's colour with the visible alpha.</summary>
     public Color Color { get => Picture.Color.WithAlpha(AlphaTotal); set => Picture.Color = value; }
 
     public Sprite? Sprite { get => Picture.Sprite; set => Picture.Sprite = value; }

@@ -5,7 +5,7 @@ namespace Game.Ui;
 /// <summary>While it is on, the scene's colour channels are shifted apart, as in a misaligned print.</summary>
 public sealed class RGBShift : Component
 {
-    /// <summary>As a share of the picture.</summary>
+    /// <summary>As a fraction of the picture's size.</summary>
     public float amount = 0.005f;
 
     /// <summary>In radians.</summary>

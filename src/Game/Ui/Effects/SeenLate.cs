@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Shows its group only after a moment, so that what is over by then does not flicker.</summary>
+/// <summary>Shows its group only after a moment, so that things that are over quickly do not flicker.</summary>
 public sealed class SeenLate : Component
 {
     public float After = 0.4f;

@@ -6,7 +6,7 @@ public sealed class Sway : Component
     public float Degrees = 5f;
     public float Seconds = 2.4f;
 
-    /// <summary>Extra degrees at the start, which die away.</summary>
+    /// <summary>Extra degrees at the start, which fade away.</summary>
     public float FirstDegrees;
 
     private float _phase;

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Ui;
 
-/// <summary>Sparks under every tap, also where there is nothing to tap.</summary>
+/// <summary>Shows sparks at every tap, even where there is nothing to tap.</summary>
 public sealed class TouchEffect : Component
 {
     private static readonly Singleton<TouchEffect> One = new();
@@ -12,7 +12,7 @@ public sealed class TouchEffect : Component
 
     public static TouchEffect? TouchEffectInstance => One.Instance;
 
-    /// <summary>Takes the sparks away, as before a photo.</summary>
+    /// <summary>Removes the sparks, for example before a photo.</summary>
     public void Clear() => (tapEffect.Exists() ? tapEffect : defaultTapEffect).Clear();
 
     protected override void OnCreated() => One.Claim(this);

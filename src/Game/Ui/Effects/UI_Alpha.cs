@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Game.Ui;
 
-/// <summary>Fades a picture linearly, by one step a frame, and sends a message at the end. Alphas go from 0 to 255.</summary>
+/// <summary>Fades a picture in equal steps, one per frame, and sends a message at the end. Alpha goes from 0 to 255.</summary>
 public sealed partial class UI_Alpha : Component
 {
     private const float StepOfValue = 0.5f;
@@ -12,10 +12,10 @@ public sealed partial class UI_Alpha : Component
     public byte From;
     public byte To;
 
-    /// <summary>The alpha changes by half of this in a frame.</summary>
+    /// <summary>Alpha changes by half of this value per frame.</summary>
     public int fadeValue = 5;
 
-    /// <summary>Gets the message at the end.</summary>
+    /// <summary>Receives the message at the end.</summary>
     public Node? goTarget;
     public string stFunctionName = "";
     public bool EndDestroyFlg;
@@ -45,7 +45,7 @@ public sealed partial class UI_Alpha : Component
     private IEnumerator Fade()
     {
         float step = fadeValue * StepOfValue;
-        for (float alpha = 0f; alpha < To && From < To; alpha += step)          // always out of nothing
+        for (float alpha = 0f; alpha < To && From < To; alpha += step)          // a fade in always starts at 0
         {
             Color32Alpha = (byte)alpha;
             yield return null;

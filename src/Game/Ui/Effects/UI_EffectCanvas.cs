@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Ui;
 
-/// <summary>Holds the overlays that fade over the whole screen, across scenes. One of them is visible at a time.</summary>
+/// <summary>Holds the overlays that fade over the whole screen and outlive their scene. Only one of them is visible at a time.</summary>
 public sealed class UI_EffectCanvas : Component
 {
     private static readonly Singleton<UI_EffectCanvas> One = new();

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Gives all pictures on and below its node one colour.</summary>
+/// <summary>Gives all pictures on and below its node the same colour.</summary>
 public sealed partial class UI_ImageGroup : Component
 {
     private List<Graphic> _pictures = [];
@@ -15,13 +15,13 @@ public sealed partial class UI_ImageGroup : Component
         }
     } = Color.White;
 
-    /// <summary>Includes pictures that were added since.</summary>
+    /// <summary>Collects the pictures again, including those that were added since.</summary>
     public void DataInit() => _pictures = [.. Node.GetAllBelow<Image>(includeHidden: true), .. Node.GetAllBelow<WorldSprite>(includeHidden: true)];
 
     protected override void OnCreated()
     {
         DataInit();
-        if (Color32RGBA != Color.White)                 // the scene file has set it
+        if (Color32RGBA != Color.White)                 // only if the scene file has set it
             Paint();
     }
 

@@ -6,7 +6,7 @@ public sealed partial class UI_SpriteGroup : Component
     private readonly Dictionary<WorldSprite, Color> _colors = [];
     private Color _color = Color.White;
 
-    /// <summary>Only its alpha is seen.</summary>
+    /// <summary>Only its alpha has an effect.</summary>
     public Color Color32RGBA
     {
         get => _color;
@@ -18,7 +18,7 @@ public sealed partial class UI_SpriteGroup : Component
         }
     }
 
-    /// <summary>Includes pictures that were added since, with their current colours.</summary>
+    /// <summary>Collects the pictures again, including those that were added since, with their current colours.</summary>
     public void DataInit()
     {
         _colors.Clear();
@@ -29,7 +29,7 @@ public sealed partial class UI_SpriteGroup : Component
     protected override void OnCreated()
     {
         DataInit();
-        if (_color.A < 1f)                              // the scene file has set it
+        if (_color.A < 1f)                              // only if the scene file has set it
             Color32RGBA = _color;
     }
 }

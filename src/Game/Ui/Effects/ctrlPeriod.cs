@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Rests, dips and hops back up, again and again.</summary>
+/// <summary>Pauses, dips and hops back up, again and again.</summary>
 public sealed class ctrlPeriod : Component
 {
     private const float RestSeconds = 0.7f;

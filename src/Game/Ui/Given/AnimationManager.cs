@@ -11,7 +11,7 @@ public partial class AnimationManager
 
     public float AnimationTime(string clipName, float scale = 1f) => Find(clipName).Seconds * scale;
 
-    /// <summary>Calls an operation of another object by its name.</summary>
+    /// <summary>Calls a method of another object by its name.</summary>
     public static void Call_SendMessage(Node? target, string methodName)
     {
         if (target.Exists() && methodName != "" && !target.Send(methodName))

@@ -16,7 +16,7 @@ public abstract partial class AtlasView
         }
     }
 
-    /// <summary>Shows the chosen picture.</summary>
+    /// <summary>Shows the selected picture.</summary>
     public virtual void UpdateSeletedImage(bool force)
     {
         if (Atlas is not null)

@@ -20,10 +20,10 @@ public sealed partial class AudioManager
         _ => null,
     };
 
-    /// <summary>Seconds; 0 for a name that is not registered.</summary>
+    /// <summary>In seconds; 0 if the name is not registered.</summary>
     public float ReturnSoundLength(string name) => _sounds.GetValueOrDefault(name)?.Clip.Seconds ?? 0f;
 
-    /// <summary>A voice whose volume changes in five steps while it speaks.</summary>
+    /// <summary>Plays a voice whose volume changes in five steps.</summary>
     public void volumeFadePlay(string name, float startVolume, float endVolume, float duration)
     {
         SetSoundData(name, enumSoundType.VOICE, startVolume, loop: false);
@@ -34,7 +34,7 @@ public sealed partial class AudioManager
 
     public void _UnPauseBGM(float fadeTime) => Music.Resume(fadeTime);
 
-    /// <summary>For all that play under this name.</summary>
+    /// <summary>Sets the volume of all sounds that are playing under this name.</summary>
     public void setSEVolumeItem(string name, float value)
     {
         foreach (SoundHandle handle in _handles)
@@ -46,7 +46,7 @@ public sealed partial class AudioManager
 
     public void setBGMVolumeItem(string name, float value) => setSEVolumeItem(name, value);
 
-    /// <summary>Calls back when the present music has been heard once.</summary>
+    /// <summary>Calls back after the length of the current music.</summary>
     public void CheckingHub(Action callback) => Wait(aoNowPlayingObj?.ClipLength ?? 0f, callback);
 
     private IEnumerator volumeFadeVoice(string name, float endVolume, float duration)
@@ -56,7 +56,7 @@ public sealed partial class AudioManager
         foreach (SoundHandle handle in PlayingSounds.Where(handle => handle.AudioID == name).ToList())
         {
             float step = (endVolume - handle.VolumeItem) / Steps;
-            if (step >= 0f && endVolume < 1f)           // a voice rises only to its full volume
+            if (step >= 0f && endVolume < 1f)           // a voice gets louder only if it ends at full volume
                 continue;
             for (int i = 0; i < Steps && (step >= 0f || handle.VolumeItem > endVolume); i++)
             {

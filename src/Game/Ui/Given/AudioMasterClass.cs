@@ -2,12 +2,12 @@
 
 namespace Game.Ui;
 
-/// <summary>In which bundle the voices of a chapter lie, by how their names begin.</summary>
+/// <summary>Finds the bundle of a voice by the start of its name.</summary>
 public static class AudioMasterClass
 {
     private const string UsualBundle = "voice";
 
-    private static readonly (string Start, string Bundle)[] Bundles =             // tried from the top
+    private static readonly (string Start, string Bundle)[] Bundles =             // the first match is used
     [
         ("ms_01_tsumugu_", "Resources"),
         ("ms_01_namiko_", "Resources"),

@@ -18,7 +18,7 @@ public static class BtnMethod
     /// <param name="button">The node with the button.</param>
     /// <param name="funcName">The message.</param>
     /// <param name="argument">An int, float, string, bool or string array.</param>
-    /// <param name="waitSeconds">0 sends it at once.</param>
+    /// <param name="waitSeconds">0 sends the message at once.</param>
     public static void SetBtnFunction(Node button, string funcName, object argument, float waitSeconds = 0f)
     {
         BtnMng settings = button.Get<BtnMng>()!;

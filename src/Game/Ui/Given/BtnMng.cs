@@ -4,7 +4,7 @@ namespace Game.Ui;
 
 public sealed partial class BtnMng
 {
-    // Setting a value also chooses it
+    // Setting a value also selects its type
     public int Argument_Int { get => Int_Argument; set => Choose(ref Int_Argument, value, BtnData.EnumBtnDataType.Int); }
 
     public float Argument_Float { get => Float_Argument; set => Choose(ref Float_Argument, value, BtnData.EnumBtnDataType.Float); }
@@ -15,7 +15,7 @@ public sealed partial class BtnMng
 
     public string[] Argument_strArr { get => strArr_Argument; set => Choose(ref strArr_Argument, value, BtnData.EnumBtnDataType.Array); }
 
-    /// <summary>Empties all values but that of one kind.</summary>
+    /// <summary>Clears all values except those of one type.</summary>
     public void ResetAllArgumentData(BtnData.EnumBtnDataType kept)
     {
         if (kept != BtnData.EnumBtnDataType.Int)

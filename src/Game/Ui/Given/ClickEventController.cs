@@ -2,7 +2,7 @@
 
 namespace Game.Ui;
 
-/// <summary>Gives its node one thing that a click does. A new one takes the place of the old.</summary>
+/// <summary>Calls back when its node is clicked. It has one callback only: a new one replaces the old one.</summary>
 public sealed class ClickEventController : Component, IPointerClick
 {
     private Action<Pointer>? _clickEvent;

@@ -6,7 +6,7 @@ public sealed partial class DOTw_CommonAnimations
 {
     public const float DEFAULT_MOVEPOS = 60f;
 
-    /// <summary>How far below its place a part begins to rise.</summary>
+    /// <summary>How far below its position a part starts.</summary>
     public float MovePos = DEFAULT_MOVEPOS;
 
     public void DoAnimationSetting_Reset() => (FadeTime, Delay, MovePos) = (DEFAULT_FADETIME, DEFAULT_DELAY, DEFAULT_MOVEPOS);
@@ -35,7 +35,7 @@ public sealed partial class DOTw_CommonAnimations
 
     public float DoFadeOutAnimation(IReadOnlyList<Node> parts) => OneAfterAnother(parts, (part, delay) => DoFadeOutAnimation(part, delay));
 
-    /// <summary>They rise to their places while they fade in.</summary>
+    /// <summary>The parts rise to their positions while they fade in.</summary>
     public float DoInAnimation_Horizontal(IReadOnlyList<Node> parts) => OneAfterAnother(parts, (part, delay) =>
     {
         float height = part.AnchoredPosition.Y;
@@ -43,7 +43,7 @@ public sealed partial class DOTw_CommonAnimations
         part.MoveYTo(height, FadeTime, Ease.InSine).From(height - MovePos).Delay(delay);
     });
 
-    /// <summary>They fade out together and sink one after another.</summary>
+    /// <summary>All parts fade out together and sink one after another.</summary>
     public float DoOutAnimation_Horizontal(IReadOnlyList<Node> parts) => OneAfterAnother(parts, (part, delay) =>
     {
         DoFadeOutAnimation(part.Get<Group>()!);

@@ -8,7 +8,7 @@ public enum UIMode
     Phone = 1,
 }
 
-/// <summary>The layout that the open scene has: that of a phone, or the higher one of a tablet.</summary>
+/// <summary>The layout of the open scene: that for phones, or the taller one for tablets.</summary>
 public static class FlexibleUI
 {
     public static UIMode TargetUIMode => Screen.IsTablet ? UIMode.Tablet : UIMode.Phone;

@@ -11,7 +11,7 @@ public static partial class GlobalColor
     public static readonly Color Orange = Of(0xFFA05B);
     public static readonly Color Red2 = Of(0xFF4545);
 
-    /// <summary>Those among which a text can choose by name.</summary>
+    /// <summary>The colours that texts can select by name.</summary>
     public static Dictionary<string, Color> GetTextColorList() => new()
     {
         [nameof(textColor_1)] = textColor_1,

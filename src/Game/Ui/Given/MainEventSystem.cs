@@ -9,7 +9,7 @@ public sealed partial class MainEventSystem
 
     public bool TapControl_PlayingPopupAnimation { get => _isPlayingPopupAnimation; set => Set(ref _isPlayingPopupAnimation, value); }
 
-    /// <summary>True in the frame in which a key goes down, while taps pass. Then all input rests for a moment.</summary>
+    /// <summary>True in the frame in which a key is pressed, if taps get through. All input is then blocked for a moment.</summary>
     public bool InputButtonDown(string keyName, bool isInputFlg = true, float inputWaitTime = INPUT_DEFAULTWAITTIME) =>
         Take(isInputFlg && Input.KeyDown(keyName), inputWaitTime);
 
@@ -29,7 +29,7 @@ public sealed partial class MainEventSystem
 
     public void EventSystem_RemoveSelectObject() => EventSystem_SelectedObject = null;
 
-    /// <summary>Remembers what is selected and selects nothing.</summary>
+    /// <summary>Remembers the selected node and deselects it.</summary>
     public void EventSystem_SetCurrentObject()
     {
         if (!EventSystem_SelectedObject.Exists())
@@ -39,7 +39,7 @@ public sealed partial class MainEventSystem
         EventSystem_RemoveSelectObject();
     }
 
-    /// <summary>Selects again what was remembered last.</summary>
+    /// <summary>Selects the node again that was remembered last.</summary>
     public void SetSelectObject()
     {
         if (_selected.Exists())

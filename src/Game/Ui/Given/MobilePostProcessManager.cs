@@ -6,15 +6,15 @@ using System.Numerics;
 namespace Game.Ui;
 
 /// <summary>
-/// Sets the effects on the main picture for a scene, or for an animation in it. At its start the picture is blurred, and three seconds later it becomes clear.
-/// Effects that are switched off here are left to others.
+/// Sets the effects on the main picture for a scene, or for an animation in it. The picture is blurred at first and becomes clear after three seconds. Effects
+/// that are switched off here are left as they are.
 /// </summary>
 public sealed class MobilePostProcessManager : Component
 {
     private const float BlurredSeconds = 3f;
     private const float ClearingSeconds = 3f;
 
-    /// <summary>In design units, for an amount of 1.</summary>
+    /// <summary>The strength of the blur for an amount of 1, in design units.</summary>
     private const float FullBlur = 30f;
 
     public bool Blur;
@@ -29,12 +29,12 @@ public sealed class MobilePostProcessManager : Component
     public float BloomThreshold;
     public float BloomSoftness;
 
-    /// <summary>Every colour is looked up in <see cref="SourceLut"/>.</summary>
+    /// <summary>If true, every colour is looked up in <see cref="SourceLut"/>.</summary>
     public bool LUT;
     public float LutAmount;
     public Sprite? SourceLut;
 
-    /// <summary>The colours are graded.</summary>
+    /// <summary>If true, the colours are graded.</summary>
     public bool ImageFiltering;
     public Color Color = Color.White;
     public float Contrast;
@@ -44,7 +44,7 @@ public sealed class MobilePostProcessManager : Component
     public float Gamma;
     public float Sharpness;
 
-    /// <summary>Red slips to one side by <see cref="Offset"/>, and blue to the other.</summary>
+    /// <summary>If true, red is shifted to one side by <see cref="Offset"/>, and blue to the other.</summary>
     public bool ChromaticAberration;
     public float Offset;
     public float FishEyeDistortion;

@@ -6,7 +6,7 @@ public static partial class MyExDOTween
 {
     public static float SetDOTimeScale { set => Tween.DurationScale = value; }
 
-    /// <summary>Shows or hides an object by a fade. When it is so already nothing happens, and no callback comes.</summary>
+    /// <summary>Shows or hides an object by a fade. If it already is in that state, nothing happens and there is no callback.</summary>
     public static void SetActiveAndFade(Node node, bool active, float duration, Action? onComplete = null)
     {
         if (node.Active == active)

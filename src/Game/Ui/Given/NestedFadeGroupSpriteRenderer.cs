@@ -4,6 +4,6 @@ namespace Game.Ui;
 
 public sealed partial class NestedFadeGroupSpriteRenderer
 {
-    /// <summary>Without any alpha.</summary>
+    /// <summary>The colour without its alpha.</summary>
     public Color BaseColor { get => Picture.Color.WithAlpha(1f); set => Picture.Color = value.WithAlpha(AlphaSelf); }
 }

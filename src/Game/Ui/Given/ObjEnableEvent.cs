@@ -2,7 +2,7 @@
 
 namespace Game.Ui;
 
-/// <summary>Tells others when its node is shown and when it is hidden.</summary>
+/// <summary>Raises events when its node is shown or hidden.</summary>
 public sealed class ObjEnableEvent : Component
 {
     public event Action<bool>? EnableEvent;

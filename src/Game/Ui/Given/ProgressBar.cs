@@ -4,7 +4,7 @@ namespace Game.Ui;
 
 public sealed partial class ProgressBar
 {
-    /// <summary>Learns where the player has let go of the slider.</summary>
+    /// <summary>Called with the value when the player releases the slider.</summary>
     public Action<float>? OnDragProcessBar { get; set; }
 
     [FromContent]

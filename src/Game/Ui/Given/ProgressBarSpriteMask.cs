@@ -2,7 +2,7 @@
 
 namespace Game.Ui;
 
-/// <summary>A bar that stands in the world; its front grows to the right.</summary>
+/// <summary>A progress bar in the world; its front layer grows to the right.</summary>
 public sealed class ProgressBarSpriteMask : Component
 {
     private const float FadeSeconds = 0.25f;

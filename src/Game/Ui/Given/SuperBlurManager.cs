@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Ui;
 
-/// <summary>A blur that is never seen: the picture stays sharp. Who calls <see cref="blurPing"/> still waits for as long as one would take.</summary>
+/// <summary>Has no visible effect: the picture stays sharp. <see cref="blurPing"/> still takes as long as a blur would.</summary>
 public sealed class SuperBlurManager : WaitBehaviour
 {
     private const float PingPause = 0.6f;
@@ -18,7 +18,7 @@ public sealed class SuperBlurManager : WaitBehaviour
     {
     }
 
-    /// <summary>Taps rest while the blur would come, stay and go.</summary>
+    /// <summary>Blocks taps for as long as a blur would come, stay and go.</summary>
     public void blurPing(Camera camera, float duration = 1f, float startValue = 0f, float endValue = 1f) => Run(IE_BlurPing(duration));
 
     private static IEnumerator IE_BlurPing(float duration)

@@ -2,7 +2,7 @@
 
 namespace Game.Ui;
 
-/// <summary>A row of tabs that overlap; the chosen one lies on top.</summary>
+/// <summary>A row of overlapping tabs; the selected one is on top.</summary>
 public sealed class TabsButton : Component
 {
     // Set by the template. The tabs are the only children of their parent; the label is the first child of each.
@@ -10,7 +10,7 @@ public sealed class TabsButton : Component
     public Sprite ActiveImage = null!;
     public Sprite NotActiveImage = null!;
 
-    /// <summary>Says what happens when the player changes the tab, and chooses the first one without that.</summary>
+    /// <summary>Sets the callback for when the player changes the tab, and selects the first one without calling it.</summary>
     public void SetTabButtonEvent(int initActiveObjIndex, Action<int>? changed)
     {
         for (int i = 0; i < TabButton.Length; i++)

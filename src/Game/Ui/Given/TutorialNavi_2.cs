@@ -6,14 +6,14 @@ using Game.Framework.Util;
 namespace Game.Ui;
 
 /// <summary>
-/// Darkens everything but a hole over one thing, with an arrow at its edge. Taps pass through the hole, or do what was bound to it; or the whole screen
-/// waits for one.
+/// Darkens the screen except for a hole over one object, with an arrow at its edge. Taps go through the hole or call an action; or a tap anywhere on the screen
+/// does.
 /// </summary>
 public sealed class TutorialNavi_2 : Component
 {
     private const float Dark = 120f / 255f;
 
-    /// <summary>Not to be seen, yet it takes taps.</summary>
+    /// <summary>Too faint to see, but it still receives taps.</summary>
     private const float Clear = 1f / 255f;
 
     // Set by the template
@@ -26,10 +26,10 @@ public sealed class TutorialNavi_2 : Component
     private float _angle;
     private float _padding;
 
-    /// <summary>What the hole follows.</summary>
+    /// <summary>The node that the hole follows.</summary>
     public Node? MaskTarget { get; private set; }
 
-    /// <param name="angle">Where the arrow stands, in degrees clockwise from the top.</param>
+    /// <param name="angle">The arrow's position, in degrees clockwise from the top.</param>
     public void SetMask_TargetObjext(Node target, float angle, float padding)
     {
         MaskTarget = target;
@@ -54,7 +54,7 @@ public sealed class TutorialNavi_2 : Component
 
     public void SetMask_EnableAllow(bool isActive) => rtfAllow.Active = isActive;
 
-    /// <summary>Without an action the hole lets taps through.</summary>
+    /// <summary>Without an action, taps go through the hole.</summary>
     public void AddTapEvent_TargetMask(Action? action)
     {
         Bind(btnMask, action);

@@ -2,7 +2,7 @@
 
 namespace Game.Ui;
 
-/// <summary>Tells which picture its node shows.</summary>
+/// <summary>Returns the picture that its node shows.</summary>
 public sealed class UIAtlas : Component
 {
     public Sprite? GetSprite => Get<Image>()!.Sprite;

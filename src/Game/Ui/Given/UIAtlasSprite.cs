@@ -2,7 +2,7 @@
 
 namespace Game.Ui;
 
-/// <summary>On a picture in the world.</summary>
+/// <summary>For a picture in the world.</summary>
 public sealed class UIAtlasSprite : AtlasView
 {
     public WorldSprite GetImage => Get<WorldSprite>()!;

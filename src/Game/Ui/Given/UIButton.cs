@@ -4,7 +4,7 @@ namespace Game.Ui;
 
 public partial class UIButton
 {
-    /// <summary>Sound and listeners, without any check: for events of the content.</summary>
+    /// <summary>Plays the sound and calls all listeners, without any checks; for events that are defined in content.</summary>
     [FromContent]
     public void OnPointerEvent()
     {

@@ -35,7 +35,7 @@ public sealed class UITextSetting : Component
 
     public void Set_EmojiMode(bool enable) => GetUIText.EmojiMode = enable;
 
-    /// <summary>Changes an outline that is there.</summary>
+    /// <summary>Changes the outline, if there is one.</summary>
     public void Set_OutlineDetails(Color textColor, float distance)
     {
         if (GetUIText.Outline > 0f)

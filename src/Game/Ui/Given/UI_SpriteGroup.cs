@@ -7,7 +7,7 @@ public sealed partial class UI_SpriteGroup
     /// <summary>From 0 to 255.</summary>
     public byte Color32Alpha { set => Color32RGBA = _color.WithAlpha(value / 255f); }
 
-    /// <summary>Gives them all one colour in place of their own.</summary>
+    /// <summary>Replaces the colours of all pictures by this one.</summary>
     public Color ColorChange
     {
         set

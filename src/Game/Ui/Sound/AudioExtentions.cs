@@ -10,8 +10,8 @@ public enum AudioLoopType
 }
 
 /// <summary>
-/// Plays sounds by a path, a folder and a name ("se/get", "bgm/title"): the folder says what kind of sound it is and in which bundle it lies.
-/// The names of <see cref="AudioName"/> need neither.
+/// Plays sounds by a path of folder and name ("se/get", "bgm/title"): the folder determines the kind of sound and its bundle. The names in <see
+/// cref="AudioName"/> need no folder.
 /// </summary>
 public static class AudioExtentions
 {
@@ -20,14 +20,14 @@ public static class AudioExtentions
 
     private static readonly PerWorld<string> NextBundle = new(() => "");
 
-    /// <summary>The bundle of the music that plays; empty when none does. It stays open when the scene's others are closed.</summary>
+    /// <summary>The bundle of the current music; empty if there is none. It stays open when the other bundles of the scene are closed.</summary>
     public static string ABTag_PlayBGM { get => AssetBundleDownloader.BundleOfMusic; set => AssetBundleDownloader.BundleOfMusic = value; }
 
-    /// <summary>A bundle for the next sound that is taken from one.</summary>
+    /// <summary>The bundle for the next sound that is taken from one.</summary>
     private static string OtherBundle { get => NextBundle.Value; set => NextBundle.Value = value; }
 
-    /// <param name="onSuccess">Called once with the sound that plays: null when nothing does, or when the requested music is already playing.</param>
-    /// <param name="autoStop">A voice ends the one before.</param>
+    /// <param name="onSuccess">Called once with the sound that plays: null if none does, or if the requested music is already playing.</param>
+    /// <param name="autoStop">If true, a voice stops the one before it.</param>
     public static void Play(string path, Action<SoundHandle?>? onSuccess = null, bool autoStop = true)
     {
         if (AudioManager.AudioManagerInstance is not { } manager)
@@ -46,14 +46,14 @@ public static class AudioExtentions
         onSuccess?.Invoke(playing);
     }
 
-    /// <summary>The same for a sound that lies in another bundle than its path says.</summary>
+    /// <summary>The same for a sound in another bundle than its path says.</summary>
     public static void Play(string bundleTag, string path, Action<SoundHandle?>? onSuccess = null, bool autoStop = true)
     {
         OtherBundle = bundleTag;
         Play(path, onSuccess, autoStop);
     }
 
-    /// <summary>Loops an effect until it is stopped, or its owner is hidden or destroyed, as with its scene.</summary>
+    /// <summary>Loops an effect until it is stopped, or until its owner is hidden or destroyed (at the latest with its scene).</summary>
     /// <param name="onSuccess">Called with the sound that plays, if any.</param>
     public static void Loop(string path, Component owner, Action<SoundHandle>? onSuccess = null) => Play(path, playing =>
     {
@@ -72,7 +72,7 @@ public static class AudioExtentions
         return owner.EndWith(() => Array.ForEach(heard, sound => sound.Resume()));
     }
 
-    /// <summary>The path of a music stops whatever music plays, that of a voice whatever voice.</summary>
+    /// <summary>For the path of any music it stops the current music, for that of any voice the current voice.</summary>
     public static void Stop(string path, float waitTime)
     {
         if (path == "" || AudioManager.AudioManagerInstance is not { } manager)
@@ -91,7 +91,7 @@ public static class AudioExtentions
         }
     }
 
-    /// <param name="loop">0 ends it after this time, -1 never; any other number is how often it is heard.</param>
+    /// <param name="loop">0 ends the sound after its current repetition, -1 never; any other number is how often it is played.</param>
     public static void SetLoop(SoundHandle handle, int loop)
     {
         handle.Loops = loop == PlaysOnce ? 1 : loop;
@@ -101,7 +101,7 @@ public static class AudioExtentions
 
     public static void SetLoop(SoundHandle handle, AudioLoopType loop) => SetLoop(handle, loop == AudioLoopType.Forever ? PlayingSound.Forever : PlaysOnce);
 
-    /// <summary>A share of what the player has set for its category; also the next time that it is played.</summary>
+    /// <summary>Sets the volume, relative to the player's setting for the category. It is kept for the next time that the sound is played.</summary>
     public static void SetVolume(SoundHandle? handle, float volume)
     {
         if (handle is null)
@@ -131,7 +131,7 @@ public static class AudioExtentions
         return PlayRegistered(manager, kind, path, autoStop);
     }
 
-    /// <summary>While sounds are made they lie as loose files in the developer's folder.</summary>
+    /// <summary>While sounds are being developed, they are single files in the developer's folder.</summary>
     private static IEnumerator PlaySoundFromDropbox(AudioManager manager, AudioManager.enumSoundType kind, string path, bool autoStop,
         Action<SoundHandle?>? onSuccess)
     {
@@ -148,7 +148,7 @@ public static class AudioExtentions
         onSuccess?.Invoke(playing);
     }
 
-    /// <summary>Where the sound of a path lies.</summary>
+    /// <summary>The bundle of a path.</summary>
     internal static string BundleOf(AudioManager.enumSoundType kind, string path)
     {
         string name = Path.GetFileNameWithoutExtension(path);

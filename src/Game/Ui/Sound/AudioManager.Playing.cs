@@ -6,7 +6,7 @@ public sealed partial class AudioManager
 
     private readonly List<SoundHandle> _handles = [];
 
-    /// <summary>How a music takes the place of another.</summary>
+    /// <summary>How one music replaces another.</summary>
     public enum enumFadeType
     {
         None = 0,
@@ -14,17 +14,17 @@ public sealed partial class AudioManager
         /// <summary>One fades out while the other fades in.</summary>
         Cross = 1,
 
-        /// <summary>The same, with a time for each.</summary>
+        /// <summary>The same, with separate times for both.</summary>
         Custum = 2,
     }
 
-    /// <summary>The music that was asked for last; empty after <see cref="StopBGM"/>.</summary>
+    /// <summary>The music that was requested last; empty after <see cref="StopBGM"/>.</summary>
     public string PlayBGMName { get; set; } = "";
 
-    /// <summary>Increases whenever music is started or stopped. Whoever wants to start one later sees by it whether something else was faster.</summary>
+    /// <summary>Increases whenever music is started or stopped. Code that wants to start some later can tell by it whether other code was faster.</summary>
     public int MusicOrders { get; private set; }
 
-    /// <summary>The music that follows the present one.</summary>
+    /// <summary>The music that follows the current one.</summary>
     public string PlayBGMNameAfter { get; private set; } = "";
 
     public string PlaySEName { get; private set; } = "";
@@ -35,10 +35,10 @@ public sealed partial class AudioManager
 
     public SoundHandle? aoNowPlayingVoiceObj { get; private set; }
 
-    /// <summary>All that is heard now: what is paused is not in it.</summary>
+    /// <summary>All sounds that can be heard now; paused ones are not included.</summary>
     public IEnumerable<SoundHandle> PlayingSounds => _handles.Where(handle => handle.IsPlaying);
 
-    /// <summary>Plays a music instead of the current one. Null if it is the current one.</summary>
+    /// <summary>Replaces the current music. Returns null if it is already playing.</summary>
     public SoundHandle? PlayBGM(string name, float volume, bool loop = true, enumFadeType fadeType = enumFadeType.None, float fadeTime = 1f,
         float fadeOutTime = 1f, bool autoSetData = true)
     {
@@ -59,7 +59,7 @@ public sealed partial class AudioManager
         return aoNowPlayingObj = Keep(new SoundHandle(item, BGMCategory, Music.Play(item.Clip, item.Volume, item.Loops, fadeIn, fadeOut)));
     }
 
-    /// <summary>A music that repeats as soon as the present one has ended.</summary>
+    /// <summary>Starts a music when the current one ends, and repeats it.</summary>
     public void PlayAfter(string name, float volume)
     {
         PlayBGMNameAfter = name;
@@ -69,14 +69,14 @@ public sealed partial class AudioManager
         Keep(new SoundHandle(item, BGMCategory, Music.PlayAfter(clip, volume)));
     }
 
-    /// <summary>The first once, then the second again and again.</summary>
+    /// <summary>Plays the first music once, then the second one in a loop.</summary>
     public void playAandBLoop(string nameA, string nameB, float volumeA, float volumeB)
     {
         PlayBGM(nameA, volumeA, loop: false);
         PlayAfter(nameB, volumeB);
     }
 
-    /// <summary>A sound of the interface, as loud as all of them.</summary>
+    /// <summary>Plays a sound of the interface at the usual volume.</summary>
     public static void PlaySound(string name) => AudioManagerInstance?.PlaySE(name);
 
     public SoundHandle? PlaySE(string name, float volume = 0.4f, bool loop = false, bool autoSetData = true)
@@ -97,10 +97,10 @@ public sealed partial class AudioManager
         return _PlayVOICE(name);
     }
 
-    /// <summary>An effect that is registered; else nothing plays.</summary>
+    /// <summary>Plays a registered effect. Returns null if there is none.</summary>
     public SoundHandle? _PlaySE(string name) => Play(name, SECategory);
 
-    /// <summary>Plays a registered voice. If there is none, taps are switched on again, since the player may be waiting for it.</summary>
+    /// <summary>Plays a registered voice. If there is none, taps are switched on again, since the player may be waiting for its end.</summary>
     public SoundHandle? _PlayVOICE(string name)
     {
         if (!_sounds.ContainsKey(name))
@@ -112,7 +112,7 @@ public sealed partial class AudioManager
         return aoNowPlayingVoiceObj = Play(name, VOICECategory);
     }
 
-    /// <summary>The music, and what was to follow it.</summary>
+    /// <summary>Stops the music, and cancels the one that was to follow it.</summary>
     public void StopBGM(float waitTime)
     {
         MusicOrders++;
@@ -147,7 +147,7 @@ public sealed partial class AudioManager
         Sound.StopAll(fadeOutTime);
     }
 
-    /// <summary>Seconds of the present voice's clip.</summary>
+    /// <summary>The length of the current voice's clip, in seconds.</summary>
     public float returnUntilEndVoice() => aoNowPlayingVoiceObj?.ClipLength ?? 0f;
 
     public bool returnPlayingVoice(string name) => aoNowPlayingVoiceObj is { IsPlaying: true } voice && voice.AudioID == name;
@@ -156,7 +156,7 @@ public sealed partial class AudioManager
         ? Keep(new SoundHandle(item, category, Sound.Play(item.Clip, category.Kind, item.Volume, loops: item.Loops)))
         : null;
 
-    /// <summary>The settings of a registered name in this category: those of the first time, unless it was removed since.</summary>
+    /// <summary>The settings of a registered name in this category. They are kept from the first time until the name is removed.</summary>
     private SoundItem? Item(string name, SoundCategory category)
     {
         if (!_sounds.TryGetValue(name, out SoundClass? sound))

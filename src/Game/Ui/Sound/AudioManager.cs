@@ -3,8 +3,8 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>
-/// The game's sounds: music, effects and voices, each by its name. A name is registered with its clip and settings before it is played; this registry is
-/// emptied with every scene, while the music goes on.
+/// The game's sounds: music, effects and voices, each by its name. A name is registered with its clip and settings before it is played. Every new scene clears
+/// this registry, but the music continues.
 /// </summary>
 public sealed partial class AudioManager : WaitBehaviour
 {
@@ -33,11 +33,11 @@ public sealed partial class AudioManager : WaitBehaviour
 
     public SoundCategory VOICECategory { get; private set; } = null!;
 
-    /// <summary>A music that begins when the story's change of mode has ended.</summary>
+    /// <summary>The music that starts after the story's change of mode.</summary>
     public string PlayBGMNameEffectAfter { get; set; } = "";
 
     /// <summary>
-    /// Registers a name and finds its clip. A name that is registered with this volume stays as it is, even if it loops and is now requested without.
+    /// Registers a name and finds its clip. If it is already registered with this volume, nothing changes, even if it loops and is now requested without.
     /// </summary>
     public void SetSoundData(string name, enumSoundType type, float defaultVolume, bool loop)
     {
@@ -52,7 +52,7 @@ public sealed partial class AudioManager : WaitBehaviour
             _sounds.Add(name, new SoundClass(clip, type, loop, defaultVolume));
     }
 
-    /// <summary>The same for a clip that somebody else has found, at the usual volume of its kind. The first one wins.</summary>
+    /// <summary>The same for a clip that is already loaded, at the usual volume of its kind. If the name is already registered, nothing changes.</summary>
     public void SetSoundData(Engine.Clip? clip, string name, enumSoundType type, bool loop)
     {
         if (clip is null || _sounds.ContainsKey(name))
@@ -71,7 +71,7 @@ public sealed partial class AudioManager : WaitBehaviour
 
     public void _SetData_VOICE(string name, float defaultVolume, bool loop) => SetSoundData(name, enumSoundType.VOICE, defaultVolume, loop);
 
-    /// <summary>The scene ends. What plays goes on.</summary>
+    /// <summary>Called when the scene ends. Sounds that are playing continue.</summary>
     public void UnloadAllAudio()
     {
         _sounds.Clear();
@@ -86,7 +86,7 @@ public sealed partial class AudioManager : WaitBehaviour
 
     public void setVOICEVolume(float value) => VOICECategory.Volume = value;
 
-    /// <summary>Seconds of a voice that need not be registered.</summary>
+    /// <summary>The length of a voice in seconds. It need not be registered.</summary>
     public float returnPlayingVoiceLength(string name) => name == "" ? 0f : AudioClipLoadRetrun(name, enumSoundType.VOICE)?.Seconds ?? 0f;
 
     protected override void OnCreated()
@@ -98,7 +98,7 @@ public sealed partial class AudioManager : WaitBehaviour
         VOICECategory = new SoundCategory(SoundKind.Voice, fMasterVoiceVolume);
     }
 
-    /// <summary>Looks among what is built in, then in the bundle for sounds of this kind. A path ("bgm/waltz") names its folder itself.</summary>
+    /// <summary>Looks for a built-in clip first, then in the bundle for this kind of sound. A path ("bgm/waltz") contains its folder.</summary>
     private Engine.Clip? AudioClipLoadRetrun(string name, enumSoundType type)
     {
         (string path, string bundle) = type switch

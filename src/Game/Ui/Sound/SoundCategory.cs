@@ -1,10 +1,10 @@
 namespace Game.Ui;
 
 /// <summary>
-/// All music, all effects or all voices: the player sets how loud they are. A name that was played once keeps its loops and its volume here until
-/// it is removed.
+/// All music, all effects or all voices, each with a volume that the player sets. Once a name has been played, its loops and volume are kept here until it is
+/// removed.
 /// </summary>
-/// <param name="usualVolume">At this volume, which nearly all callers ask for, a clip is heard as loud as its file is.</param>
+/// <param name="usualVolume">The volume that nearly all callers ask for; a clip is then exactly as loud as its file.</param>
 public sealed class SoundCategory(SoundKind kind, float usualVolume)
 {
     private readonly Dictionary<string, SoundItem> _items = new(StringComparer.Ordinal);

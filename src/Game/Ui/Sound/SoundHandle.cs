@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>One sound that was started. A routine can wait for its end.</summary>
+/// <summary>A sound that was started. Routines can wait for its end.</summary>
 public sealed class SoundHandle(SoundItem item, SoundCategory category, PlayingSound playing) : IWait
 {
     /// <summary>The name under which it was played.</summary>
@@ -10,20 +10,20 @@ public sealed class SoundHandle(SoundItem item, SoundCategory category, PlayingS
 
     public SoundCategory Category { get; } = category;
 
-    /// <summary>Seconds of the whole clip.</summary>
+    /// <summary>In seconds.</summary>
     public float ClipLength => playing.Clip.Seconds;
 
     public bool IsPlaying => !playing.IsOver && !playing.IsPaused && !playing.IsWaiting;
 
     public bool IsOver => playing.IsOver;
 
-    /// <summary>How loud it is at the current position, from 0 to 1, whatever the volume.</summary>
+    /// <summary>How loud the clip is at the current position, from 0 to 1, regardless of the volume.</summary>
     public float Loudness => playing.Loudness;
 
-    /// <summary>Its own part of the volume.</summary>
+    /// <summary>Its own volume, without the player's setting.</summary>
     public float VolumeItem { get => playing.Volume; set => playing.Volume = value; }
 
-    /// <summary>With the player's setting for its category.</summary>
+    /// <summary>Its volume multiplied by the player's setting for its category.</summary>
     public float Volume
     {
         get => VolumeItem * Category.Volume;

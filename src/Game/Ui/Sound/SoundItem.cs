@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>How a name sounds whenever it is played.</summary>
+/// <summary>The settings with which a name is played.</summary>
 public sealed class SoundItem(string name, Engine.Clip clip)
 {
     public string Name { get; } = name;
@@ -9,6 +9,6 @@ public sealed class SoundItem(string name, Engine.Clip clip)
 
     public float Volume { get; set; } = 1f;
 
-    /// <summary>How often it is heard; <see cref="PlayingSound.Forever"/> has no end.</summary>
+    /// <summary>How often it is played; <see cref="PlayingSound.Forever"/> repeats it endlessly.</summary>
     public int Loops { get; set; } = 1;
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Game.Ui;
 
-/// <summary>Sounds as a developer's tools write them: 16 bits per sample, mono or stereo.</summary>
+/// <summary>A sound file as written by developers' tools: 16 bits per sample, mono or stereo.</summary>
 /// <param name="Rate">Frames per second.</param>
 /// <param name="Frames">Interleaved stereo.</param>
 internal sealed record WavFile(int Rate, float[] Frames)
@@ -11,7 +11,7 @@ internal sealed record WavFile(int Rate, float[] Frames)
     private const int Head = 12;
     private const int PartHead = 8;
 
-    /// <summary>None when there is no such file, or another kind of sound in it.</summary>
+    /// <summary>Returns null if there is no such file, or if it has another format.</summary>
     public static WavFile? Read(string file)
     {
         try

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>A ring that opens and fades in around a control, again and again: something waits here.</summary>
+/// <summary>A ring around a control that opens and fades in, again and again, to draw attention to it.</summary>
 public sealed class AttentionPoint : Component
 {
     private const float WaitSeconds = 1f;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.Ui;
 
-/// <summary>Catches all taps on its node except those on another one.</summary>
+/// <summary>Catches all taps on its node, except those on another node.</summary>
 public sealed class HoledArea : WorldGraphic
 {
     public Node Hole = null!;                       // set by the template
