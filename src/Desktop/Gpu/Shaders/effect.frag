@@ -64,7 +64,7 @@ void main()
         float width = max(0.18 * size.x, 40.0);
         float middle = mix(a.x - width - slant, a.z + width + slant, b.x);
         float from = abs(point.x - middle - (point.y - (a.y + a.w) * 0.5) / size.y * slant) / width;
-        colour.rgb += b.yzw * colour.a * smoothstep(1.0, 0.0, from);
+        colour.rgb += b.yzw * colour.a * (1.0 - smoothstep(0.0, 1.0, from));
     }
     pixel = colour;
 }

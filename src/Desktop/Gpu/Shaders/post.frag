@@ -87,7 +87,7 @@ void main()
 #ifndef ONLY_RADIAL_BLUR
     colour += texture(glow, at).rgb * bloom;
     float grey = dot(colour, vec3(0.299, 0.587, 0.114));
-    colour = mix(colour, pow(vec3(grey), vec3(0.9)) * vec3(1.08, 0.92, 0.70), sepia);
+    colour = mix(colour, pow(vec3(max(grey, 0.0)), vec3(0.9)) * vec3(1.08, 0.92, 0.70), sepia);
 #endif
 #ifdef GRADING
     colour = graded(colour);
