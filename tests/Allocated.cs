@@ -3,8 +3,8 @@ namespace Tests;
 internal static class Allocated
 {
     /// <summary>
-    /// The bytes that something takes on this thread each time. When another test brings about a collection meanwhile, what was left of a
-    /// block counts as taken, so the least of some tries is the truth.
+    /// The number of bytes that an action allocates on this thread. If another test causes a garbage collection meanwhile, the rest of a memory block counts as
+    /// allocated, too; so the lowest of several measurements is the right one.
     /// </summary>
     public static long By(Action action) => Enumerable.Range(0, 4).Min(_ =>
     {

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Tests;
 
-/// <summary>Each layer of the game knows only those below it.</summary>
+/// <summary>Each layer of the game only uses the layers below it.</summary>
 public sealed partial class LayerTests
 {
     [Theory]
@@ -21,17 +21,17 @@ public sealed partial class LayerTests
         Assert.Empty(found);
     }
 
-    /// <summary>What the player has needs no using line; the layers that do not know it must not name it either.</summary>
+    /// <summary>The classes of the layer Player can be used without a using directive, so their names are searched in the layers below.</summary>
     [Theory]
     [InlineData("Framework")]
     [InlineData("Ui")]
-    public void WhatThePlayerHasIsNoMatterOf(string layer)
+    public void NoClassOfThePlayerIsNamedIn(string layer)
     {
         HashSet<string> things = [.. FilesOf("Player").SelectMany(file => Declared().Matches(File.ReadAllText(file))).Select(match => match.Groups[1].Value)];
         Assert.Contains("CoinManager", things);
         Assert.Empty(
             from file in FilesOf(layer)
-            where !file.EndsWith("PPKey.cs", StringComparison.Ordinal)                  // the names of saved values are those of their records
+            where !file.EndsWith("PPKey.cs", StringComparison.Ordinal)                  // the names of saved values are also those of their records
             from line in File.ReadLines(file)
             let code = line.Split("//")[0]
             from word in Word().Matches(Quoted().Replace(code, "")).Select(match => match.Value)

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Tests;
 
-/// <summary>All that a test asks runs on this machine, where the system's proxy does not look.</summary>
+/// <summary>All requests of the tests go to this machine, so the system's proxy is switched off.</summary>
 internal static class NoProxy
 {
     [ModuleInitializer]

@@ -10,8 +10,8 @@ public sealed class PlayTests
     private static string Folder => Path.Combine(WholeContent.Root, "tests", "plays");
 
     /// <summary>
-    /// Each file of tests/plays is played by a new player, as "./play --headless --seed 1 --drive FILE" does. The files of a folder are one player's,
-    /// who closes the game after each; "2@cabin.play" is played on another device, which has a save of its own and the same servers.
+    /// Each file in tests/plays is played by a new player, like "./play --headless --seed 1 --drive FILE". The files in a folder belong to one player, who
+    /// closes the game after each; "2@cabin.play" is played on another device with its own save and the same servers.
     /// </summary>
     [Theory]
     [MemberData(nameof(Plays))]
@@ -30,7 +30,7 @@ public sealed class PlayTests
         Directory.Delete(data, recursive: true);
     }
 
-    /// <summary>Somebody taps, drags and presses keys without any sense. These are a few of his evenings; docs/plays.md tells how to see more.</summary>
+    /// <summary>Taps, drags and keys at random. This test runs only a few of these evenings; docs/plays.md explains how to run more.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -50,7 +50,7 @@ public sealed class PlayTests
         var output = new StringWriter();
         using World world = GameStart.Begin(new PlayOptions { Headless = true, Seed = seed, Data = data });
         using var local = new LocalServers(servers);
-        using World game = world;                       // ends before them, as it does for a player
+        using World game = world;                       // the game ends before the servers, as it does for a player
         local.Connect();
         var watches = new Node("Watches");
         watches.KeepAcrossScenes();

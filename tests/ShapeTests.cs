@@ -4,7 +4,7 @@ using Game;
 
 namespace Tests;
 
-/// <summary>The player may give the window another shape at any moment.</summary>
+/// <summary>The player can change the shape of the window at any moment.</summary>
 public sealed class ShapeTests
 {
     private const string LooksAround = """stage 1_2; read "嘎。"; wait 3; tap Tap; tap Button_Arrow/right within 9; tap "關上" within 9; wait 2""";
@@ -13,7 +13,7 @@ public sealed class ShapeTests
     private static readonly Vector2 Common = new(1600, 900);
     private static readonly Vector2 High = new(1024, 768);
 
-    /// <summary>A new scene belongs here, too, unless somebody runs about in it.</summary>
+    /// <summary>Every new scene needs a row here, unless people move about in it at random.</summary>
     public static TheoryData<string> Moments =>
     [
         "scene Title",
@@ -38,7 +38,7 @@ public sealed class ShapeTests
         $"{LooksAround}; tap tap_stand/col; wait 2",
     ];
 
-    /// <summary>What stands somewhere because of the screen's shape goes along when that changes.</summary>
+    /// <summary>Everything that is positioned relative to the screen's shape moves when that changes.</summary>
     [Theory]
     [MemberData(nameof(Moments))]
     public void AWindowThatWasResizedShowsWhatOneOfThisShapeWouldShow(string moment)

@@ -7,18 +7,18 @@ using System.Runtime.Loader;
 
 namespace Tests;
 
-/// <summary>What changes belongs to a world. Otherwise a restarted game, and the next test, would begin with what the last one left.</summary>
+/// <summary>All state that changes belongs to a world. Otherwise a restarted game, and the next test, would begin with what the last one has left.</summary>
 public sealed class StaticStateTests
 {
     private static readonly string[] Projects = ["Engine", "Game", "Services", "Desktop"];
 
-    /// <summary>What <see cref="PerWorld{T}"/> itself stands on.</summary>
+    /// <summary>The fields that <see cref="PerWorld{T}"/> itself needs.</summary>
     private static readonly string[] Allowed = ["World._current", "PerWorldSlots._count"];
 
     [Fact]
     public void NothingStaticChanges()
     {
-        var fresh = new FreshAssemblies();              // in which no other test has filled anything
+        var fresh = new FreshAssemblies();              // loaded again, so that no other test has filled their fields
         IEnumerable<string> found =
             from project in Projects
             from type in fresh.LoadFromAssemblyName(new AssemblyName(project)).GetTypes()
@@ -30,8 +30,8 @@ public sealed class StaticStateTests
     }
 
     /// <summary>
-    /// A collection that is empty waits to be filled; tables are full from the start. A cache in which all threads find the same is no state.
-    /// An object of ours holds state when one of its own fields can be set.
+    /// An empty collection is there to be filled, whereas tables are full from the beginning. A cache in which all threads find the same values is not state.
+    /// One of our own objects holds state if any of its fields can be set.
     /// </summary>
     private static bool HoldsState(FieldInfo field)
     {

@@ -6,7 +6,7 @@ namespace Tests;
 
 public sealed class StillScreenTests : GameOnServers
 {
-    /// <summary>Now and then something happens by itself: a puppet blinks, a minute has passed.</summary>
+    /// <summary>How often something may happen by itself: a figure blinks, or a minute has passed.</summary>
     private const int MostEvents = 10;
 
     [Theory]

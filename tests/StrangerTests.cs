@@ -4,8 +4,8 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>
-/// Whoever presses whatever he can still comes to the end of a stage. Three strangers play each; a hundred do so after "STRANGERS=100 ./test NoStageHasADeadEnd".
-/// Every other one only taps what he sees; the rest also open the menu, use keys, and do not wait until they are asked.
+/// A player who presses everything that he can still reaches the end of each stage. Three of these strangers play each stage; "STRANGERS=100 ./test
+/// NoStageHasADeadEnd" runs a hundred. Every other one only taps what he sees; the rest also open the menu, use keys, and do not wait until they are asked.
 /// </summary>
 public sealed class StrangerTests
 {
@@ -13,10 +13,10 @@ public sealed class StrangerTests
 
     private static readonly int Strangers = int.TryParse(Environment.GetEnvironmentVariable("STRANGERS"), out int count) ? count : Usual;
 
-    /// <summary>Now and then there is one who takes his time.</summary>
+    /// <summary>The maximum number of steps; some strangers are slow.</summary>
     private const int Patience = 20000;
 
-    /// <summary>All of the chart and of the special stories that are written.</summary>
+    /// <summary>All stages of the chart and of the special stories that are written.</summary>
     public static TheoryData<string> Stages =>
     [
         .. Numbers("SODB_StorySelect_StoryStatus").Concat(Numbers("SODB_StorySelect_ChapterTitle").Where(story => story.StartsWith("SS", StringComparison.Ordinal)))

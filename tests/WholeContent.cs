@@ -3,15 +3,15 @@ using Game;
 
 namespace Tests;
 
-/// <summary>The game's own content, built once for all tests. It lies where a game finds it that is started from here.</summary>
+/// <summary>The game's own content, built once for all tests. It is where a game that is started from here finds it.</summary>
 public static class WholeContent
 {
     private static readonly Lazy<IReadOnlyCollection<string>> Built = new(Build);
 
-    /// <summary>The folder with the solution.</summary>
+    /// <summary>The folder of the solution.</summary>
     public static string Root { get; } = FindRoot();
 
-    /// <summary>What is wrong in it, each with file and line.</summary>
+    /// <summary>All mistakes in the content, each with file and line.</summary>
     public static IReadOnlyCollection<string> Problems => Built.Value;
 
     private static string FindRoot()

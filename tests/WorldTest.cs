@@ -3,10 +3,9 @@ using Game;
 namespace Tests;
 
 /// <summary>
-/// A run of the game whose time passes only when the test says so. An error in its log fails the test; one that was expected is taken out by
-/// <see cref="TakeErrors"/>.
+/// A run of the game whose time is controlled by the test. Errors in the log make the test fail; expected ones are removed with <see cref="TakeErrors"/>.
 /// </summary>
-/// <param name="world">One on a clock that stands still; none for an empty one without the game's own components.</param>
+/// <param name="world">A world whose clock stands still; by default an empty one without the game's own components.</param>
 public abstract class WorldTest(World? world = null, float frameSeconds = 0.01f) : IDisposable
 {
     protected World World { get; } = world ?? new World(new WorldOptions { Time = new ManualTime(), Seed = 1 });
@@ -35,7 +34,7 @@ public abstract class WorldTest(World? world = null, float frameSeconds = 0.01f)
         World.Frame(seconds);
     }
 
-    /// <summary>The whole game, with a scene or template by itself if one is named.</summary>
+    /// <summary>Opens the whole game, or a single scene or template.</summary>
     protected static World OpenGame(string show = "")
     {
         Assert.Empty(WholeContent.Problems);

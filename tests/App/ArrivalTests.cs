@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>What a scene does when the player comes to it, or comes back to the game.</summary>
+/// <summary>What happens when the player enters a scene, or comes back to the game.</summary>
 public sealed class ArrivalTests : GameOnServers
 {
     private static readonly DateTime LastNight = new(2026, 6, 20, 23, 0, 0);
@@ -50,7 +50,7 @@ public sealed class ArrivalTests : GameOnServers
         Until(() => Scenes.Active == "Title");
     }
 
-    /// <summary>A change ends all movements, also that of a window that is just closing.</summary>
+    /// <summary>A change of scene ends all animations, even that of a popup that is just closing.</summary>
     [Theory]
     [InlineData(0.05)]
     [InlineData(0.15)]
@@ -62,7 +62,7 @@ public sealed class ArrivalTests : GameOnServers
         Popups.ShowPopupText(Popup.S, "a", "b", "btn_close");
         Wait(1);
         Loader.LoadScene(SceneName.Shop);
-        ExtendedBehaviour.TapEnable();                  // as sheets do that come late
+        ExtendedBehaviour.TapEnable();                  // as sheets do that are loaded late
         Assert.False(Taps.Enabled);
         Wait(SceneLoadManager.DEFAULT_MOVE_NEXTSCENE_WAIT - secondsBeforeTheEnd);
         Popups.PopupClose();
@@ -72,7 +72,7 @@ public sealed class ArrivalTests : GameOnServers
         Assert.DoesNotContain(Popups.goCanvasPopup_Back.Children, child => child.Active);
     }
 
-    /// <summary>Only the first of two checks is answered; the other one must not wait for ever, with "connecting" in front of the scene.</summary>
+    /// <summary>Only the first of two checks gets an answer. The second must not wait forever behind a view that says "connecting".</summary>
     [Fact]
     public void ADayCheckEndsWithTheCheckThatWaitedBeforeIt()
     {
@@ -89,9 +89,9 @@ public sealed class ArrivalTests : GameOnServers
         Until(() => Popups.goCanvasPopup.GetBelow<LoadingView>() is null);
     }
 
-    /// <summary>Some scenes stay black until they have everything, and use the same cover as the way to them.</summary>
+    /// <summary>Some scenes stay black until they are ready. They use the same overlay as the change of scene.</summary>
     [Fact]
-    public void AFadeOfSomebodyElseStopsNeitherTheWayNorTheWelcome()
+    public void AFadeOfTheSceneStopsNeitherItsChangeNorItsStart()
     {
         Go(SceneName.Home);
         Wait(1);
@@ -102,7 +102,7 @@ public sealed class ArrivalTests : GameOnServers
         Until(() => Scenes.Active == "Shop");
         Wait(0.2);
         ExtendedBehaviour.HideNowLoadingView(0.8f);
-        Until(() => Popups.isHavePopupShowing);         // the new day is noticed by whoever is welcomed
+        Until(() => Popups.isHavePopupShowing);         // a new day is only noticed after the fade-in
     }
 
     [Theory]
@@ -123,7 +123,7 @@ public sealed class ArrivalTests : GameOnServers
     }
 
     [Fact]
-    public void AWayWithoutFadesIsOneWay()
+    public void AChangeWithoutFadesHappensOnce()
     {
         List<string> opened = [];
         Go(SceneName.Home);
@@ -137,7 +137,7 @@ public sealed class ArrivalTests : GameOnServers
         Assert.Equal(["Load", "Shop", "Load", "Gallery", "Shop"], opened);
     }
 
-    /// <summary>Where a scene has much to see, "connecting" does not darken it.</summary>
+    /// <summary>The view "connecting" does not darken scenes in which there is much to see.</summary>
     [Theory]
     [InlineData(SceneName.Home, false)]
     [InlineData(SceneName.StorySelect, true)]

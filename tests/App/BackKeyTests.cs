@@ -15,7 +15,7 @@ public sealed class BackKeyTests : GameOnServers
         GoToTitle();
     }
 
-    /// <summary>With nothing open the key goes back, or ends the game when the player says yes. Only the lesson on the chart is not left by it.</summary>
+    /// <summary>If nothing is open, the key goes back, or asks whether to quit the game. Only the lesson on the stage chart cannot be left with it.</summary>
     [Theory]
     [InlineData(SceneName.Title, NoLesson, "quits")]
     [InlineData(SceneName.Title, 10, "quits")]
@@ -60,7 +60,7 @@ public sealed class BackKeyTests : GameOnServers
         Assert.Equal("Home", Result());
     }
 
-    /// <summary>Somebody presses it all the way to the next scene, and goes on for half a second.</summary>
+    /// <summary>The player keeps pressing the key until the next scene is there, and for half a second longer.</summary>
     [Fact]
     public void WhileASceneChangesTheKeyDoesNothing()
     {
@@ -76,7 +76,7 @@ public sealed class BackKeyTests : GameOnServers
         Assert.Equal("stays", Result());
     }
 
-    /// <summary>There is no way back from the loading scene but the one that its popups offer.</summary>
+    /// <summary>The loading scene can only be left through its popups.</summary>
     [Fact]
     public void BetweenTwoScenesTheKeyOnlyAnswersPopups()
     {
@@ -95,7 +95,9 @@ public sealed class BackKeyTests : GameOnServers
         Assert.False(Device.Current.IsQuitting);
     }
 
-    /// <summary>In the middle of a stage the window's own button asks first. It holds nobody who presses it again, who could not answer now, or who has read to the end.</summary>
+    /// <summary>
+    /// In the middle of a stage, closing the window asks first. It closes at once if the player clicks again, if he could not answer, or if the stage is over.
+    /// </summary>
     [Theory]
     [InlineData(SceneName.StoryGame, true, 2)]
     [InlineData(SceneName.StoryGame, false, 1)]

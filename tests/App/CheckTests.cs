@@ -5,15 +5,15 @@ using Game.Title;
 
 namespace Tests;
 
-/// <summary>What the game asks the world about before the player may go aboard.</summary>
+/// <summary>What the game asks its servers before the player can start.</summary>
 public sealed class CheckTests : GameOnServers
 {
     private static PopUp_Common? Popup => AppScene.Popup!.GetShowPopupObjct()?.Get<PopUp_Common>();
 
-    /// <summary>While the game itself is still asking for the time, nobody else is answered.</summary>
+    /// <summary>Waits until the game itself knows the time, because no other request is answered before that.</summary>
     public CheckTests() => Until(() => TrustedNow.Value is not null);
 
-    /// <summary>Two files tell of maintenances, and share the number of the last one that was paid for.</summary>
+    /// <summary>Two files announce maintenances. They share the number of the last one for which players were compensated.</summary>
     [Fact]
     public void AMaintenanceIsPaidForOnce()
     {
@@ -32,7 +32,7 @@ public sealed class CheckTests : GameOnServers
         Assert.Equal([50, 60], paid);
     }
 
-    /// <summary>It is nine in the evening, by the trusted time.</summary>
+    /// <summary>The trusted time is nine in the evening.</summary>
     [Fact]
     public void AMaintenanceHoldsForOldVersionsFromItsStartOn()
     {
@@ -87,7 +87,7 @@ public sealed class CheckTests : GameOnServers
         }
     }
 
-    /// <summary>The page is there, and can be opened again as long as the game stays.</summary>
+    /// <summary>The page is opened, and can be opened again as long as the game is running.</summary>
     [Fact]
     public void ATooOldGameLeadsToThePageOfTheNewOne()
     {
@@ -107,7 +107,7 @@ public sealed class CheckTests : GameOnServers
         Assert.Contains("換上新的一份", page.Text, StringComparison.Ordinal);
     }
 
-    /// <summary>While somebody else waits for a silent server, all tries are used up within seconds. Whoever needs the time brings them back.</summary>
+    /// <summary>While the game waits for a silent server, all attempts are used up within seconds. Code that needs the time starts them again.</summary>
     [Fact]
     public void TheTrustedTimeComesBackAfterAllTriesHaveFailed()
     {
@@ -122,7 +122,7 @@ public sealed class CheckTests : GameOnServers
         Assert.NotNull(TrustedNow.Value);
     }
 
-    /// <summary>Some addresses come from sheets and servers; on a desktop, opening one starts a program.</summary>
+    /// <summary>Some addresses come from sheets and servers, and on a desktop, opening an address can start a program.</summary>
     [Theory]
     [InlineData("https://example.com/a?b=c d", true)]
     [InlineData("mailto:crew@example.com", false)]

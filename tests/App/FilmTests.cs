@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>Films over the whole screen. Whatever happens to one, the game goes on, once.</summary>
+/// <summary>Films over the whole screen. Whatever happens to one, the game continues, and its callback is called once.</summary>
 public sealed class FilmTests : InterfaceTest
 {
     private const string Watched = "int_VideoFlg_Watch_pv";
@@ -74,10 +74,10 @@ public sealed class FilmTests : InterfaceTest
         Network.IsCut = true;
         Load("pv", "http://example.invalid/pv.mp4", mustBeSeen: false);
         Pass(0.6f);
-        Press(PopupBtnIndex.BtnClose);                              // tries again
+        Press(PopupBtnIndex.BtnClose);                              // try again
         Pass(1f);
         Assert.Equal(0, _ends);
-        Press(PopupBtnIndex.Btn1);                                  // does without
+        Press(PopupBtnIndex.Btn1);                                  // continue without the film
         Pass(1.5f);
         Assert.Equal(1, _ends);
     }

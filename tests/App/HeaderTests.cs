@@ -49,7 +49,7 @@ public sealed class HeaderTests : WorldTest
     [Theory]
     [InlineData(1, 0, 100, "1", "還有500", 0f, "+100")]
     [InlineData(99, 2985650, 7, "99", "還有350", 0.995f, "+7")]
-    [InlineData(100, 2986000, 100, "100", "", 1f, "")]        // at the top nothing is gained
+    [InlineData(100, 2986000, 100, "100", "", 1f, "")]        // at the highest rank there is nothing more to gain
     public void TheRankFollowsItsRecord(int rank, int exp, int gain, string number, string missing, float share, string floating)
     {
         UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = rank, Exp = exp });

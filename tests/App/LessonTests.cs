@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>The pages that explain a feature, and the overlays that lead through a screen.</summary>
+/// <summary>The pages that explain a feature, and the overlays that guide the player through a screen.</summary>
 public sealed class LessonTests : InterfaceTest
 {
     private const string Stages = "stage_tutorial";
@@ -61,7 +61,7 @@ public sealed class LessonTests : InterfaceTest
         navi.DestroyCreateItem();
         Pass(0.1f);
         Tap(button.WorldPosition);
-        Assert.Equal(0, original);                      // it lies in the dark
+        Assert.Equal(0, original);                      // it is behind the dark overlay
         TutorialManager.DeleteTutorialNavi();
         Pass(0.1f);
         Tap(button.WorldPosition);

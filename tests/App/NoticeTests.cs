@@ -87,7 +87,7 @@ public sealed class NoticeTests : InterfaceTest
             backs++;
             controller.PopupUIButton_Enable(false);
         });
-        Tap(panel);                                     // too early: it is still coming
+        Tap(panel);                                     // too early: it is still appearing
         Pass(0.5f);
         for (int i = 0; i < 5; i++)
             Tap(panel);

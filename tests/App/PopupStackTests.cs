@@ -67,7 +67,7 @@ public sealed class PopupStackTests : InterfaceTest
     [InlineData("Fields/Buttons/Button_Close", false)]
     [InlineData("back key", false)]
     [InlineData("beside", false)]
-    [InlineData("gone", false)]                         // with its scene
+    [InlineData("gone", false)]                         // removed with its scene
     public void AQuestionClosesWithItsAnswer(string how, bool isYes)
     {
         Answer<bool> buys = Popups.Ask("燈芯", "三枚銅錢一根，要嗎？");
@@ -100,7 +100,7 @@ public sealed class PopupStackTests : InterfaceTest
         Assert.Equal(left, Shown);
     }
 
-    /// <summary>As when the network fails in this moment.</summary>
+    /// <summary>For example a popup that says that the network has failed.</summary>
     [Theory]
     [InlineData(PopupCloseMode.AutoAll)]
     [InlineData(PopupCloseMode.AutoSingle)]
@@ -244,7 +244,7 @@ public sealed class PopupStackTests : InterfaceTest
         Assert.True(popup.Get<Group>()!.Alpha > 0f);
     }
 
-    /// <summary>Else somebody who taps twice opens two.</summary>
+    /// <summary>Otherwise a double tap would open two popups.</summary>
     [Fact]
     public void NothingBehindAWindowCanBeTappedWhileItOpens()
     {
@@ -256,7 +256,7 @@ public sealed class PopupStackTests : InterfaceTest
         }
     }
 
-    /// <summary>As for a real window: without one they are not needed.</summary>
+    /// <summary>Pictures are only decoded if a window needs them, so the test pretends that there is one.</summary>
     private void DecodePictures() => World.Renderer.Decoded += static _ => { };
 
     private void WaitForPictures()

@@ -9,7 +9,7 @@ public sealed class PopupWindowTests : InterfaceTest
     [InlineData("cancel", 0.15f, false)]
     [InlineData("cancel", 0.25f, true)]
     [InlineData("ok", 0.08f, false)]
-    [InlineData("ok", 0.15f, true)]                     // who agrees waits less
+    [InlineData("ok", 0.15f, true)]                     // the delay is shorter after a "yes"
     public void APressIsToldAfterItsSound(string sound, float after, bool isTold)
     {
         PopupCallback? told = null;
@@ -37,7 +37,7 @@ public sealed class PopupWindowTests : InterfaceTest
 
     [Theory]
     [InlineData("btn_close", true)]
-    [InlineData("", false)]                             // this one is closed by the game
+    [InlineData("", false)]                             // only the game can close this one
     public void TheCrossIsThereWhenTheWindowCanBeClosed(string closeText, bool isThere)
     {
         PopupCallback? told = null;
@@ -58,7 +58,7 @@ public sealed class PopupWindowTests : InterfaceTest
 
     [Theory]
     [InlineData(3, 2, "dot_1 dot_2* dot_3")]
-    [InlineData(1, 1, "")]                              // nothing to leaf through
+    [InlineData(1, 1, "")]                              // there are no other pages
     public void TheDotOfThePresentPageIsLit(int pages, int page, string expected)
     {
         Node area = Open(Popup.L, "btn_close", null).Node.Part("Fields/dotArea");

@@ -27,9 +27,9 @@ public sealed class SceneChangeTests : GameOnServers
         Assert.Equal(["Load", "Shop"], _opened);
     }
 
-    /// <summary>Whoever closes the popup of an error while another scene is on its way gets there.</summary>
+    /// <summary>If the player closes an error popup while another scene is being loaded, he still gets there.</summary>
     [Fact]
-    public void AReloadHoldsNobodyBack()
+    public void AReloadDoesNotStopAnotherChange()
     {
         NewPlayer();
         SceneLoadManager.Instance!.LoadScene(SceneName.Home);
@@ -43,9 +43,9 @@ public sealed class SceneChangeTests : GameOnServers
         Assert.Equal(["Load", "Home", "Load", "Shop"], _opened);
     }
 
-    /// <summary>Else it would open without its bundles.</summary>
+    /// <summary>Otherwise it would open without its bundles.</summary>
     [Fact]
-    public void ARequestDuringThePreparationIsPreparedItself()
+    public void ASceneRequestedDuringLoadingIsPreparedToo()
     {
         NewPlayer();
         SceneLoadManager.Instance!.LoadScene(SceneName.Shop);
@@ -123,7 +123,7 @@ public sealed class SceneChangeTests : GameOnServers
         string[] ofRoom = ["bg_olvan", "bgm_normal", "bg_spine"];
         foreach (string needed in new[] { "AppCommonSceneSO", "HomeSceneSO", "ShopSceneSO" }.SelectMany(table => TableAsset.Load<LoadSceneSO>(table)!.List_Assetbundle).Union(ofRoom))
             content.With($"bundles/{needed}/texts/{needed}.txt", "");
-        var build = new Thread(() => content.Build());      // the builder has a world of its own, and each thread one at most
+        var build = new Thread(() => content.Build());      // the builder creates its own world, and a thread can only have one
         build.Start();
         build.Join();
         foreach (string file in Directory.GetFiles(Path.Combine(content.Built, "bundles")))

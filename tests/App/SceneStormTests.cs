@@ -4,7 +4,7 @@ using Game.Framework.Util;
 
 namespace Tests;
 
-/// <summary>Whatever happens at once, and in whatever order: in the end the player stands in a scene and can go on.</summary>
+/// <summary>Whatever happens at the same time, and in whatever order: in the end the player is in a scene and can continue.</summary>
 public sealed class SceneStormTests : GameOnServers
 {
     private const int Happenings = 25;
@@ -65,7 +65,7 @@ public sealed class SceneStormTests : GameOnServers
         foreach (string call in (string[])["time", Read, Write, .. bundles])
             Servers.Order(call, "ok");
         if (AppScene.HeaderMng!.go_Popup_HomeMenu.Exists())
-            Loader.LoadScene(SceneName.Home);           // the menu goes with the scene over which it was opened
+            Loader.LoadScene(SceneName.Home);           // the menu closes together with its scene
         for (int i = 0; i < 60 && !IsCalm; i++)
         {
             Answer();
@@ -82,7 +82,7 @@ public sealed class SceneStormTests : GameOnServers
         }
     }
 
-    /// <summary>Answers the names of all.</summary>
+    /// <summary>Puts all bundles on the host, from which the game then takes them. Returns their names.</summary>
     private string[] TakeBundlesFromHost()
     {
         foreach (string file in Directory.GetFiles(Path.Combine(Assets.Folder, "bundles")))
@@ -119,7 +119,7 @@ public sealed class SceneStormTests : GameOnServers
         Input.Key("Escape", isDown: false);
     }
 
-    /// <summary>Presses the second button of the open popup, which tries again, or else its only one.</summary>
+    /// <summary>Presses the second button of the open popup, which tries again, or its only button.</summary>
     private static void Answer()
     {
         if (!Taps.Enabled || AppScene.Popup!.GetShowPopupObjct()?.Get<PopUp_Common>() is not { } popup || popup.Node.Get<Group>() is not { Interactable: true })

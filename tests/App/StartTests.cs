@@ -8,7 +8,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Tests;
 
-/// <summary>From the first frame to the title.</summary>
+/// <summary>The start of the game, from the first frame to the title.</summary>
 public sealed class StartTests : IDisposable
 {
     private readonly string _data = Directory.CreateTempSubdirectory("start").FullName;
@@ -30,7 +30,7 @@ public sealed class StartTests : IDisposable
         Assert.InRange(Clock.RealTime, 0.8, 0.9);
     }
 
-    /// <summary>Keys come back, and the time is asked for, as long as the game runs.</summary>
+    /// <summary>Story keys are refilled and the time is requested as long as the game runs.</summary>
     [Fact]
     public void AllThatTheStartMakesStays()
     {
@@ -43,7 +43,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal([nameof(InitScene), nameof(TitleFigures)], made.Where(part => !part.Exists()).Select(part => part.GetType().Name));
     }
 
-    /// <summary>Very wide and very narrow windows have bars.</summary>
+    /// <summary>Very wide and very narrow windows get bars.</summary>
     [Theory]
     [InlineData(1389, 642, 0, 0)]
     [InlineData(1600, 600, 151, 0)]
@@ -72,7 +72,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal(0.25f, AudioManager.AudioManagerInstance!.BGMCategory.Volume);
     }
 
-    /// <summary>The value may come from a server, or with a friend's save. With 0 the window stood still and could not even be closed.</summary>
+    /// <summary>The value may come from a server or from another player's save. At 0 the window used to freeze and could not even be closed.</summary>
     [Theory]
     [InlineData(30, 30)]
     [InlineData(0, 60)]
@@ -86,7 +86,7 @@ public sealed class StartTests : IDisposable
         Assert.Equal(expected, Device.Current.FrameRate);
     }
 
-    /// <summary>What the machine refuses is told; the game starts all the same.</summary>
+    /// <summary>Steps that the machine refuses are logged, but the game starts nevertheless.</summary>
     [Fact]
     public void AStepThatFailsDoesNotKeepTheTitleAway()
     {
@@ -104,7 +104,7 @@ public sealed class StartTests : IDisposable
         {
             while (Scenes.Active != "Title" || !Taps.Enabled)
                 Frame(world);
-            Change("ALTER TABLE prefs RENAME TO gone");         // as good as a full disk: nothing can be written
+            Change("ALTER TABLE prefs RENAME TO gone");         // like a full disk: nothing can be written
             PPManager.SetInt(PPKey.int_Setting_FPS, 30);
             Frame(world);
             Assert.Contains("硬碟滿了", string.Concat(Tree.All<Text>().Select(text => text.Value)), StringComparison.Ordinal);
@@ -121,7 +121,7 @@ public sealed class StartTests : IDisposable
         using (GameStart.Begin(new PlayOptions { Headless = true, Data = _data }))
             PPManager.SetInt(PPKey.int_Setting_FPS, 30);
         File.Move(save, save + ".away");
-        Directory.CreateDirectory(save);                // no file can be opened under this name
+        Directory.CreateDirectory(save);                // a folder with this name, so no file can be opened
         using World world = GameStart.Begin(new PlayOptions { Headless = true, Data = _data });
         for (int taps = 0; taps < 2; taps++)
         {
@@ -151,7 +151,7 @@ public sealed class StartTests : IDisposable
         Assert.Contains("open already", refusal!.Message, StringComparison.Ordinal);
     }
 
-    /// <summary>Others who have an account on this machine neither read what is written nor lay anything into its way.</summary>
+    /// <summary>Other users of this machine can neither read these files nor put their own in the way.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

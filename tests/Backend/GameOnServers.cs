@@ -10,7 +10,7 @@ using Services;
 
 namespace Tests;
 
-/// <summary>The whole game without a window, and real servers that outlive it: one device after the other can talk to them.</summary>
+/// <summary>The whole game without a window, and real servers that keep running, so that several devices can talk to them one after another.</summary>
 public abstract class GameOnServers : IDisposable
 {
     private const float FrameSeconds = 1 / 60f;
@@ -36,12 +36,12 @@ public abstract class GameOnServers : IDisposable
         }
         catch
         {
-            _world?.Dispose();                          // else every later test on this thread would fail, too
+            _world?.Dispose();                          // otherwise every later test on this thread would fail, too
             throw;
         }
     }
 
-    /// <summary>Holds the devices' saves; the bundle host serves it, too.</summary>
+    /// <summary>Contains the devices' saves. The bundle host serves its files, too.</summary>
     protected string Folder { get; } = Directory.CreateTempSubdirectory("devices").FullName;
 
     protected GameServers Servers { get; }
@@ -56,7 +56,7 @@ public abstract class GameOnServers : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Starts the game on a device, and ends it on the one before. Each device keeps its own save.</summary>
+    /// <summary>Ends the game on the current device and starts it on another one. Each device keeps its own save.</summary>
     protected void SwitchOn(string device)
     {
         SwitchOff();
@@ -65,10 +65,10 @@ public abstract class GameOnServers : IDisposable
         Work.Release = Servers.Release;
         Scenes.Open("InitApp");
         Until(() => AppManager.AppManagerInitOK);
-        Tree.Find("InitScene")!.Destroy();              // the title would talk to the servers, too
+        Tree.Find("InitScene")!.Destroy();              // the title would send requests, too
     }
 
-    /// <summary>Lets frames pass. The clock stands still while anything is under way that does not wait for it.</summary>
+    /// <summary>Runs frames until a condition is met. The clock stands still while anything is running that does not wait for it.</summary>
     protected void Until(Func<bool> isSo, double withinSeconds = 30, [CallerArgumentExpression(nameof(isSo))] string what = "")
     {
         double end = Clock.RealTime + withinSeconds;
@@ -87,7 +87,7 @@ public abstract class GameOnServers : IDisposable
         Until(() => Clock.RealTime >= end, seconds + 1);
     }
 
-    /// <summary>Plays an operation to its end; null when it has answered nothing.</summary>
+    /// <summary>Runs an operation to its end. Returns null if it has not called back.</summary>
     protected bool? Play(Func<Action<bool>, IEnumerator> operation, double withinSeconds = 30)
     {
         bool? answer = null;
@@ -96,7 +96,7 @@ public abstract class GameOnServers : IDisposable
         return answer;
     }
 
-    /// <summary>Waits for the answer to something that runs by itself.</summary>
+    /// <summary>Waits for the callback of an operation that runs by itself.</summary>
     protected bool Answer(Action<Action<bool>> operation, double withinSeconds = 30)
     {
         bool? answer = null;
@@ -112,7 +112,7 @@ public abstract class GameOnServers : IDisposable
         return answer;
     }
 
-    /// <summary>What the servers have been asked since this was last called.</summary>
+    /// <summary>Returns all requests to the servers since the last call.</summary>
     protected (string Call, string Body)[] Requests()
     {
         var asked = new List<(string, string)>();
@@ -123,7 +123,7 @@ public abstract class GameOnServers : IDisposable
 
     protected string[] Calls() => [.. Requests().Select(request => request.Call)];
 
-    /// <summary>Puts a new player on the back end's list.</summary>
+    /// <summary>Registers a new player with the back end.</summary>
     protected string NewPlayer()
     {
         Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
@@ -131,23 +131,23 @@ public abstract class GameOnServers : IDisposable
         return AWS_APIManager.GetUserID();
     }
 
-    /// <summary>Opens the title, and waits until it takes taps.</summary>
+    /// <summary>Opens the title, and waits until taps get through.</summary>
     protected void GoToTitle()
     {
         Scenes.Open("Title");
         Until(() => Scenes.Active == "Title" && Taps.Enabled);
     }
 
-    /// <summary>Nothing new waits in the foyer, and so no window opens there by itself.</summary>
+    /// <summary>Marks all news as read, so that no popup opens by itself in the foyer.</summary>
     protected static void ReadAllNews() => PPManager.SetString(PPKey.string_ReadNews, string.Join(',', Enumerable.Range(1, 99)));
 
-    /// <summary>What the first device would find if the game had been killed now.</summary>
+    /// <summary>The files that would be left on the first device if the game were killed now.</summary>
     protected SaveFiles Killed(int frame)
     {
         string copy = Directory.CreateDirectory(Path.Combine(Folder, $"killed{frame}")).FullName;
         foreach (string file in Directory.GetFiles(Path.Combine(Folder, "first")))
         {
-            if (!file.EndsWith("-shm", StringComparison.Ordinal) && !file.EndsWith(".new", StringComparison.Ordinal))     // a mirror that is being written
+            if (!file.EndsWith("-shm", StringComparison.Ordinal) && !file.EndsWith(".new", StringComparison.Ordinal))     // may be locked
                 File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         }
         return new SaveFiles(copy);

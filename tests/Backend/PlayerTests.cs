@@ -22,7 +22,7 @@ public sealed class PlayerTests : GameOnServers
         Assert.Equal(("1", "Android"), (attributes.Text(PPKey.int_AppFlg_RulesOnUse), attributes.Text(PPKey.string_Platform)));
     }
 
-    /// <summary>The title gives up after half a minute, and the player may tap again. The first answer comes all the same.</summary>
+    /// <summary>The title gives up after half a minute, and the player can tap again. The first answer still arrives.</summary>
     [Theory]
     [InlineData("checkuserid")]
     [InlineData("create-user")]
@@ -49,7 +49,7 @@ public sealed class PlayerTests : GameOnServers
         Assert.Equal("", AWS_APIManager.GetUserID());
     }
 
-    /// <summary>The back end has made him, and nobody has learned of it; meanwhile the game may have been closed.</summary>
+    /// <summary>The back end has created the player, but the answer was lost. The game may also have been closed in between.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -64,7 +64,7 @@ public sealed class PlayerTests : GameOnServers
         Assert.Equal([AWS_APIManager.GetUserID()], PlayersMade());
     }
 
-    /// <summary>Two taken ids are bad luck, a third one means that something is wrong; then every taken one ends it.</summary>
+    /// <summary>A third taken id in a row can only be an error, so the game gives up. After that, a single one is enough.</summary>
     [Fact]
     public void ATakenIdIsDrawnAnewTwice()
     {
@@ -77,7 +77,9 @@ public sealed class PlayerTests : GameOnServers
         Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
     }
 
-    /// <summary>Some writes come before the title has made a player: they make one, within their frame, also while there is no trusted time.</summary>
+    /// <summary>
+    /// Some writes happen before the title has registered a player. They register one within their frame, even if the trusted time is not known yet.
+    /// </summary>
     [Fact]
     public void AWriteMakesThePlayerThatItNeeds()
     {
@@ -86,7 +88,7 @@ public sealed class PlayerTests : GameOnServers
         Assert.True(Play(result => Backend.IEnumerator_CreateCoinUseHistory(300, CoinUsage.Gacha, result)));
         string id = AWS_APIManager.GetUserID();
         Wait(1);
-        Assert.Equal(id, AWS_APIManager.GetUserID());               // kept, whatever becomes of the values that go with it
+        Assert.Equal(id, AWS_APIManager.GetUserID());               // the id is kept, even if the values that belong to it are not sent
         Assert.Equal(id, Play<UserData>(Backend.GetUserAllData)!.id);
     }
 
@@ -102,7 +104,9 @@ public sealed class PlayerTests : GameOnServers
         Assert.Equal("""[{"column":"item_3","add":-5}]""", ColumnChange.Write(ColumnChange.Add("item_3", -5)));
     }
 
-    /// <summary>A server that says nothing must not stop the game: a routine goes on after a minute, a call that holds the frame after ten seconds.</summary>
+    /// <summary>
+    /// A server that never answers must not stop the game: a routine continues after a minute, a call that blocks the frame after ten seconds.
+    /// </summary>
     [Fact]
     public void AServerThatHangsIsGivenUp()
     {

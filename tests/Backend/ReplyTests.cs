@@ -2,7 +2,7 @@ using Game.Backend;
 
 namespace Tests;
 
-/// <summary>What comes back is read as far as it makes sense.</summary>
+/// <summary>Replies are read as far as they make sense.</summary>
 public sealed class ReplyTests
 {
     [Theory]
@@ -19,7 +19,7 @@ public sealed class ReplyTests
         Assert.Equal((a, b, c), (first.Text("a"), first.Text("b"), first.Text("c")));
     }
 
-    /// <summary>An older game has cut every bracket out of what it copied.</summary>
+    /// <summary>An older version of the game has removed all brackets from what it saved.</summary>
     [Theory]
     [InlineData("""{"Release":5,"FreeStage":false,"FromStages":{"FromStageNo":"1_1","LineColor":true},"NextStages":{"NextStageNo":"2_1","Flag":false},{"NextStageNo":"2_2","Flag":true}}""",
         """{"Release":5,"FreeStage":false,"FromStages":[{"FromStageNo":"1_1","LineColor":true}],"NextStages":[{"NextStageNo":"2_1","Flag":false},{"NextStageNo":"2_2","Flag":true}]}""")]

@@ -7,12 +7,12 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>The save of a player who plays on one device and then on another, against real servers.</summary>
+/// <summary>The save of a player who uses several devices, with real servers.</summary>
 public sealed class SaveCopyTests : GameOnServers
 {
     private const string Key = "int_Sample_Data";
 
-    /// <summary>One window tells by name what is as it was before; how she likes her game is nobody's business ashore.</summary>
+    /// <summary>One popup names everything that was rolled back. The player's settings are kept, even if the server refuses them.</summary>
     [Fact]
     public void ARefusedValueIsTakenBackAndThePlayerIsTold()
     {
@@ -28,16 +28,16 @@ public sealed class SaveCopyTests : GameOnServers
         PPManager.SetInt(PPKey.int_Setting_FPS, 31, autoSync: true);
         Wait(1);
         Assert.Equal((5, music, 31), (CoinManager.GetCoinSumValue, PPManager.GetString(PPKey.string_Home_BGM), PPManager.GetInt(PPKey.int_Setting_FPS)));
-        Assert.Equal(6, Calls().Count(call => call == "update-user-key-value-data"));           // each is tried twice
+        Assert.Equal(6, Calls().Count(call => call == "update-user-key-value-data"));           // three values, each sent twice
         Assert.Contains(Tree.All<Text>(), text => text.Value.Contains("銅錢、唱盤，都和先前一樣", StringComparison.Ordinal));
 
-        Input.Key("Escape", isDown: true);              // its close opens the scene anew, which shows what is really saved
+        Input.Key("Escape", isDown: true);              // closing it reloads the scene, which then shows the saved values
         Wait(0.6);
         Assert.False(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
         Assert.Equal(SceneName.Title, SceneLoadManager.Instance!.GetNextSceneName());
     }
 
-    /// <summary>Nobody asks for it to be sent, so nobody is bothered when it is not. The server may even have it.</summary>
+    /// <summary>The player has not asked for the value to be sent, so he is not told about the failure. The server may even have received it.</summary>
     [Fact]
     public void WhatIsNotAnsweredStandsAndIsSentLater()
     {
@@ -57,14 +57,14 @@ public sealed class SaveCopyTests : GameOnServers
         Servers.Order("update-multiple", "ok");
         Until(() => PPManager.GetInt(PPKey.int_UploadData_Finish) == 1, withinSeconds: 180);
         Assert.Equal("25", Play<Row>(Backend.GetUserAllKeyValueData)!.Text("int_Sample_25"));
-        PPManager.SetInt("int_Sample_25", 26);          // the game may be killed, and the save taken over by another device
+        PPManager.SetInt("int_Sample_25", 26);          // now the game may be killed, and another device may take over the save
         PPManager.DELETE_KEY("int_Sample_24");
         Wait(125);
         Row copy = Play<Row>(Backend.GetUserAllKeyValueData)!;
         Assert.Equal(("26", false), (copy.Text("int_Sample_25"), copy.ContainsKey("int_Sample_24")));
     }
 
-    /// <summary>Also on the first evening, when there was nothing to upload at the title, and on one that began without a connection.</summary>
+    /// <summary>This includes the first evening, when there was nothing to upload at the title, and one that began without a connection.</summary>
     [Fact]
     public void WhoeverTakesTheSaveOverFindsItAsItWasLeft()
     {
@@ -79,7 +79,7 @@ public sealed class SaveCopyTests : GameOnServers
         SwitchOn("first");
         OpenTitle();
         PPManager.SetInt(Key, 6);
-        PPManager.DELETE_KEY("json_Job");               // or it would be paid for once more
+        PPManager.DELETE_KEY("json_Job");               // otherwise the job would be paid for again
         Array.ForEach(reads, call => Servers.Order(call, "ok"));
         SwitchOn("second");
         PPManager.SetString(PPKey.string_USER_ID, id);
@@ -87,7 +87,7 @@ public sealed class SaveCopyTests : GameOnServers
         Assert.Equal(("6", false), (copy.Text(Key), copy.ContainsKey("json_Job")));
     }
 
-    /// <summary>The back end may even have taken it, and only the answer was lost.</summary>
+    /// <summary>The back end may even have accepted it, and only the answer was lost.</summary>
     [Theory]
     [InlineData("fail")]
     [InlineData("lose")]
@@ -106,7 +106,7 @@ public sealed class SaveCopyTests : GameOnServers
         Assert.Equal(PPManager.GetString(key), Play<Row>(Backend.GetUserAllKeyValueData)!.Text(key));
     }
 
-    /// <summary>The player would be torn out of what he does, for nothing.</summary>
+    /// <summary>A popup would interrupt the player for nothing.</summary>
     [Theory]
     [InlineData("update-last-login")]
     [InlineData("create-ticket-get-history")]
@@ -134,19 +134,19 @@ public sealed class SaveCopyTests : GameOnServers
         Upload();
         Calls();
         PPManager.DELETE_KEY("int_Gone");
-        for (int i = 1; i <= 24; i++)                   // and the mark that the first upload has set
+        for (int i = 1; i <= 24; i++)                   // and the mark that the first upload sets
             PPManager.SetString($"string_Sample_{i}", $"第{i}站");
         Upload();
         int[] batches = [.. Requests().Where(request => request.Call == "update-multiple").Select(request => JsonNode.Parse(request.Body)!["attributeKeyArray"]!.AsArray().Count)];
         Assert.Equal([11, 11, 3], batches);
         PPManager.SetInt(Key, 8, autoSync: true);
         Wait(0.5);
-        Assert.Empty(Calls());                          // until the next upload, values stay here
+        Assert.Empty(Calls());                          // until the next upload, values stay on this device
         Row copy = Play<Row>(Backend.GetUserAllKeyValueData)!;
         Assert.Equal(("第24站", "", false), (copy.Text("string_Sample_24"), copy.Text(Key), copy.ContainsKey("int_Gone")));
     }
 
-    /// <summary>Nobody waits at the title until all of it has been sent.</summary>
+    /// <summary>The player does not have to wait at the title until everything has been sent.</summary>
     [Fact]
     public void WhatIsNewWhileTheSaveIsSentIsThereToo()
     {
@@ -176,7 +176,7 @@ public sealed class SaveCopyTests : GameOnServers
         Assert.Equal((100, false), (copy.Number(Key), copy.ContainsKey("json_Job")));
     }
 
-    /// <summary>The second device fetches the save and raises its version; then the first one may neither play nor overwrite it.</summary>
+    /// <summary>The second device fetches the save and increases its version. After that, the first one can neither play nor overwrite it.</summary>
     [Fact]
     public void ASaveBelongsToTheDeviceThatTookItLast()
     {
@@ -200,7 +200,7 @@ public sealed class SaveCopyTests : GameOnServers
         Servers.Order("get-user-key-value-data", "fail");
         SwitchOn("first");
         Wait(1);
-        Assert.True(Backend is { _PlayEnableCheck: true, _PlayEnable: true });          // nobody has told it yet
+        Assert.True(Backend is { _PlayEnableCheck: true, _PlayEnable: true });          // it does not know yet
         Servers.Order("get-user-all-key-value-data", "fail");
         Upload(isExpected: false);
         Servers.Order("get-user-all-key-value-data", "ok");
@@ -209,12 +209,12 @@ public sealed class SaveCopyTests : GameOnServers
         Assert.Equal("春分", Play<Row>(Backend.GetUserAllKeyValueData)!.Text("string_Sample_Data"));
         Backend.CheckDataLinkageVersion();
         Wait(1);
-        Assert.False(Backend._PlayEnable);              // a question without an answer lifts no block
+        Assert.False(Backend._PlayEnable);              // a check without an answer does not lift the block
         Servers.Order("get-user-key-value-data", "ok");
         SwitchOn("first");
         Wait(1);
         Assert.False(Backend._PlayEnable);
-        SwitchOn("second");                             // nor does the first one leave anything behind when it is closed
+        SwitchOn("second");                             // closing the first device must not leave anything behind either
         Assert.Equal("春分", Play<Row>(Backend.GetUserAllKeyValueData)!.Text("string_Sample_Data"));
     }
 
@@ -231,7 +231,7 @@ public sealed class SaveCopyTests : GameOnServers
         Assert.Contains(Requests(), request => request.Call == "update-multiple" && request.Body.Contains(Key));
     }
 
-    /// <summary>The report is meant to be passed on; the token would open the player's account.</summary>
+    /// <summary>The report is meant to be passed on, and the token gives access to the player's account.</summary>
     [Fact]
     public void TheReportOfDifferencesKeepsTheTokenToItself()
     {
@@ -251,7 +251,7 @@ public sealed class SaveCopyTests : GameOnServers
         Assert.DoesNotContain("0ther", report, StringComparison.Ordinal);
     }
 
-    /// <summary>The title sends the whole save, and what follows waits for the next time, unless somebody wants it at once.</summary>
+    /// <summary>The title sends the whole save. What changes after that is sent with the next upload, unless it is sent explicitly.</summary>
     private void OpenTitle()
     {
         Scenes.Open("Title");

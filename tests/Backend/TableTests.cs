@@ -25,14 +25,14 @@ public sealed class TableTests : GameOnServers
         Assert.Equal("30", Assert.Single(Backend.dicGetGiftData).Text("present_num"));
         Assert.Empty(Backend.dicHistoryData);
 
-        Assert.False(Play(result => Backend.IEnumerator_UpdatePresentRecieveMulti(newest, result)));           // a present is received once
+        Assert.False(Play(result => Backend.IEnumerator_UpdatePresentRecieveMulti(newest, result)));           // a present can only be received once
         Servers.Order("get-present", "fail");
         Backend.is_ready_present = false;
-        Assert.Equal(3, Backend.GetPresentData().Count);            // the last list stays
+        Assert.Equal(3, Backend.GetPresentData().Count);            // the last list is kept
         Assert.False(Backend.is_ready_present);
     }
 
-    /// <summary>What one device has written into the tables becomes the save of the next one.</summary>
+    /// <summary>The rows that one device has written become the save of the next one.</summary>
     [Fact]
     public void TheTablesBecomeASave()
     {
@@ -52,7 +52,7 @@ public sealed class TableTests : GameOnServers
         PPManager.SetString(PPKey.string_USER_ID, id);
         Servers.Order("get-user-data", "fail");
         Assert.False(Play(Backend.IEnumerator_WriteAllToPrefs));
-        Assert.Equal(0, PPManager.GetInt(PPKey.int_DataLinkage_Ver));           // an unknown version is not counted up
+        Assert.Equal(0, PPManager.GetInt(PPKey.int_DataLinkage_Ver));           // an unknown version is not increased
         Servers.Order("get-user-data", "ok");
         Assert.True(Play(Backend.IEnumerator_WriteAllToPrefs));
         Assert.Equal(70, CoinManager.GetCoinSumValue);
@@ -61,10 +61,10 @@ public sealed class TableTests : GameOnServers
         Assert.Equal((1, 1), (PPManager.GetInt(PPKey.int_DataLinkage_Ver), Play<UserData>(Backend.GetUserAllData)!.dataLinkageVer));
     }
 
-    /// <summary>The way back sends nothing by now, and takes its time for it.</summary>
+    /// <summary>The opposite direction sends nothing any more, but takes the same time.</summary>
     [Theory]
     [InlineData(0, 8, 10)]
-    [InlineData(1, 0, 0.1)]                             // a takeover was broken off
+    [InlineData(1, 0, 0.1)]                             // a takeover was interrupted
     public void ASaveGoesBackIntoTheTables(int suspended, double least, double most)
     {
         NewPlayer();
@@ -137,7 +137,7 @@ public sealed class TableTests : GameOnServers
         Assert.Empty(Play<List<Row>>(Backend.IEnumerator_GetPrefsSync)!);
     }
 
-    /// <summary>Wherever it stands in the list, the backup has the last word about what is in it.</summary>
+    /// <summary>The backup is restored after all other changes, wherever the command is in the list.</summary>
     [Fact]
     public void TheBackupComesBackAfterAllOtherChanges()
     {
@@ -198,7 +198,7 @@ public sealed class TableTests : GameOnServers
         Assert.Empty(Backend.KnownNewsCaption(3));
     }
 
-    /// <summary>Banners without their picture are not shown.</summary>
+    /// <summary>Banners without a picture are not shown.</summary>
     [Fact]
     public void PicturesComeFromTheHostOnce()
     {

@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>The back end is somebody else's: what it is sent must keep its names, their order and the kind of each value.</summary>
+/// <summary>The back end belongs to somebody else, so the names, order and types of the values in requests must not change.</summary>
 public sealed class WireTests : GameOnServers
 {
     [Fact]
@@ -28,7 +28,7 @@ public sealed class WireTests : GameOnServers
             "update-user-item-data", """{"userId":"aB3dE6gH","updateSet":"[{\"column\":\"item_3\",\"value\":\"{\\\"StockFree\\\":5}\"}]","dev":0}""");
         Check(Backend.IEnumerator_CreateUserCampaignBonus(12, "1", "06/21/2026", _ => { }),
             "create-user-campaign-state", """{"userId":"aB3dE6gH","updateSet":"","insertValues":"[\"1\",\"06/21/2026\"]","insertClomuns":"[\"campaign12_count\",\"campaign12_dateReceived\"]","dev":0}""");
-        Check(Backend.IEnumerator_UpdateRouletteState(_ => { }),                // it knows no columns yet
+        Check(Backend.IEnumerator_UpdateRouletteState(_ => { }),                // the columns are not set yet
             "update-user-roulette-state", """{"userId":"aB3dE6gH","updateSet":"[]","rouletteState":"","rouletteFixNo":"","jsonRouletteState":"","fixRoulette":"","timeRecentFuturerRoulette":"","dev":0}""");
         Check(Backend.IEnumerator_GetNewsCaption(2),
             "get-news-caption", """{"NewsId":2,"dev":0,"dummy":0}""");
@@ -36,7 +36,7 @@ public sealed class WireTests : GameOnServers
             "update-user", """{"id":"aB3dE6gH","cloudSaveId":"","refreshToken":"","notificationsData":"","rulesOnUse":0,"officialWorksConfirm":0,"timeRecentFuturerRoulette":"","shopConfirm":0,"userCreateTime":"","platform":0,"readNews":0,"dataLinkageVer":0,"dev":0,"updateSet":"[{\"column\":\"app_language\",\"value\":\"tc\"}]","deletedAt":"","exists":true}""");
     }
 
-    /// <summary>These hold the frame until they are answered, and put a player on the list who is not there yet.</summary>
+    /// <summary>These calls block the frame until there is an answer, and register the player if necessary.</summary>
     [Fact]
     public void StonesAreWrittenWithinTheFrame()
     {
@@ -55,7 +55,7 @@ public sealed class WireTests : GameOnServers
         Assert.Contains(("free-stone-history-bulk", $$"""{"userId":"{{id}}","ItemNum":"10,20","iPlatform":1,"GiveReason":"1,2","dev":0}"""), requests);
     }
 
-    /// <summary>Each API opens with its own key, and refuses the others'.</summary>
+    /// <summary>Each API accepts only its own key.</summary>
     [Fact]
     public void EachApiGetsItsKey()
     {
@@ -68,7 +68,7 @@ public sealed class WireTests : GameOnServers
         Assert.True(Backend.isSuccess, Backend.jsonText);
     }
 
-    /// <summary>Each failed request is reported once, and a failed report not at all.</summary>
+    /// <summary>Each failed request is reported once, but failed reports are not reported themselves.</summary>
     [Theory]
     [InlineData("ok", new[] { "create-rank-history", "create-cloud-error" })]
     [InlineData("fail", new[] { "create-rank-history", "create-cloud-error" })]
@@ -81,7 +81,7 @@ public sealed class WireTests : GameOnServers
         Assert.Equal(calls, Calls());
     }
 
-    /// <summary>An error without a text would leave the player in the dark.</summary>
+    /// <summary>Without a text, the player would not know what has happened.</summary>
     [Fact]
     public void AnErrorWithoutATextLeadsBackToTheTitle()
     {

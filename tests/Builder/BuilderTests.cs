@@ -38,7 +38,7 @@ public sealed class BuilderTests : IDisposable
         }
     }
 
-    /// <summary>The cache may come from another copy of the sources, which was further.</summary>
+    /// <summary>The cache may come from another copy of the sources, in which a newer bundle was built.</summary>
     [Fact]
     public void AnOlderBundleIsWrittenAnew()
     {
@@ -52,9 +52,9 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal(newer, File.ReadAllBytes(path));
     }
 
-    /// <summary>Who changes a text does not wait for the textures around it.</summary>
+    /// <summary>If only a text has changed, the textures are copied from the cache.</summary>
     [Fact]
-    public void PicturesThatLieAlreadyComeOutTheSame()
+    public void CachedTexturesGiveTheSameBundle()
     {
         _content.With("art/kit.svg", Drawing).With("art/kit.sprites", "plate plate_40x20").With("art/other.svg", Drawing).With("tables/a.tsv", "1").Build();
         Assert.Empty(_content.With("tables/a.tsv", "2").Build().Problems);
@@ -66,7 +66,7 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal(File.ReadAllBytes(bundle), quick);
     }
 
-    /// <summary>Pieces lie where they lay on the card; around it the drawing goes on.</summary>
+    /// <summary>Each piece shows its part of the card, and the drawing continues beyond the frame.</summary>
     [Fact]
     public void ACardIsCutIntoPieces()
     {
@@ -102,7 +102,7 @@ public sealed class BuilderTests : IDisposable
         using World world = _content.Open();
         Sprite plate = Assets.Sprite("ui/plate");
         Assert.Equal((new Vector2(40, 20), new Vector4(8, 4, 8, 4)), (plate.Size, plate.Border));
-        Assert.Equal(new Vector4(6, 7, 1, 1), plate.Overhang);                                      // one clear pixel all around
+        Assert.Equal(new Vector4(6, 7, 1, 1), plate.Overhang);                                      // one transparent pixel all around
         Assert.Equal(0xFF0000FF, ColourAt(world, plate, new Vector2(0.5f)));
         Assert.Equal(0u, ColourAt(world, plate, Vector2.Zero));
         Sprite dot = Assets.Sprite("ui/dot");
@@ -112,11 +112,11 @@ public sealed class BuilderTests : IDisposable
         Assert.Same(plate.Texture, dot.Texture);
     }
 
-    /// <summary>A screen that shows one drawing does not load the others of a large folder.</summary>
+    /// <summary>A screen that shows one drawing does not load all others in a large folder.</summary>
     [Theory]
     [InlineData(6, 350, true)]
-    [InlineData(18, 350, false)]     // too many for one
-    [InlineData(6, 360, false)]      // each of some size
+    [InlineData(18, 350, false)]     // too many for one texture
+    [InlineData(6, 360, false)]      // each is rather large
     public void DrawingsShareATextureOnlyWhenItHoldsAll(int count, int width, bool isShared)
     {
         string drawing = $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 {width} 370"><rect width="{width}" height="370" fill="#FF0000"/></svg>""";
@@ -199,7 +199,7 @@ public sealed class BuilderTests : IDisposable
         Assert.Throws<InvalidDataException>(() => Bundle.Open(path));
     }
 
-    /// <summary>The pixel at a share of the sprite's own pixels, from the upper left.</summary>
+    /// <summary>The colour at a position in the sprite, given as a fraction of its own pixels, from the upper left.</summary>
     private static uint ColourAt(World world, Sprite sprite, Vector2 share)
     {
         Texture texture = sprite.Texture;

@@ -20,7 +20,7 @@ public sealed class FontPackerTests : IDisposable
             using var font = new SKFont(typeface, 100f);
             Assert.True(font.ContainsGlyphs("霧中的鐘，ありがとう Bell"));
             font.MeasureText("，", out SKRect comma);
-            Assert.InRange(comma.MidX, 40f, 60f);           // elsewhere it stands at the lower left
+            Assert.InRange(comma.MidX, 40f, 60f);           // in the other regions' forms it is at the lower left
         }
     }
 }

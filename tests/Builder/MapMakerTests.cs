@@ -29,7 +29,7 @@ public sealed class MapMakerTests : IDisposable
         Assert.StartsWith($"{Path}({line}): {reason}", Assert.Single(_content.Build().Problems));
     }
 
-    /// <summary>What a stage says of a place, and what comes of both.</summary>
+    /// <summary>A stage's map with only the differences, and the result of merging it with that of the place.</summary>
     [Theory]
     [InlineData("<map/>", "lamp")]
     [InlineData("<map><objectgroup p_image=\"lamp\" tap_talk=\"talk_a | talk_b\"/></map>", "lamp tap_lamp:talk_a/talk_b")]

@@ -58,7 +58,7 @@ public sealed class SceneFileTests : IDisposable
         Assert.Equal("dong", Tree.Find("West")!.GetBelow<BellSign>()!.Words);
     }
 
-    /// <summary>A template that others use may leave open what they set.</summary>
+    /// <summary>A template that others use may leave fields empty which they set.</summary>
     [Fact]
     public void AForgottenReferenceIsNamedWhereItCouldStand()
     {

@@ -31,7 +31,7 @@ public sealed class ScoreTests : IDisposable
         Assert.Contains(reason, problem, StringComparison.Ordinal);
     }
 
-    /// <summary>Whatever spares a writer the same notes once more sounds as if he had written them.</summary>
+    /// <summary>All abbreviations give the same sound as the notes written out in full.</summary>
     [Theory]
     [InlineData("tag A4:2 B4:1 -:1 A4:2 B4:1 -:1", "tag A4:2 B4:1 -:1 | %")]
     [InlineData("tag A4:2 B4:1 A4:2 B4:1 A4:2\nwood C4:8", "tag A4:2 B4:1 ...\nwood C4:8")]
@@ -72,7 +72,7 @@ public sealed class ScoreTests : IDisposable
         Assert.Equal(195.998f, PitchOf(heard, 150f, 250f), 0.5f);
     }
 
-    /// <summary>A fifth tone of a bass that is as loud as the bass makes each minor chord a major one.</summary>
+    /// <summary>If the fifth partial of a bass string were as loud as the bass itself, every minor chord would sound like a major one.</summary>
     [Theory]
     [InlineData(55f)]
     [InlineData(65.41f)]
@@ -101,7 +101,7 @@ public sealed class ScoreTests : IDisposable
     {
         float low = StrengthOf("300");
         float high = StrengthOf("6000");
-        Assert.Equal(4f, 20f * MathF.Log10(low / high), 0.5f);                  // decibels by which the ear prefers the high one
+        Assert.Equal(4f, 20f * MathF.Log10(low / high), 0.5f);                  // the difference in decibels with which the ear hears the high one
 
         float StrengthOf(string hz)
         {
@@ -110,7 +110,7 @@ public sealed class ScoreTests : IDisposable
         }
     }
 
-    /// <summary>A hum that swells and fades softly, and goes on over the end: nothing in it bends as sharply as a click.</summary>
+    /// <summary>The sound is a hum that swells and fades softly across the end, so it contains nothing that changes as sharply as a click.</summary>
     [Fact]
     public void ALoopHasNoSeam()
     {
@@ -139,7 +139,7 @@ public sealed class ScoreTests : IDisposable
         Assert.NotEqual(Assets.Bytes("it.ogg"), Assets.Bytes("it.ogg2"));
     }
 
-    /// <summary>The left ear, as the sound device gets it.</summary>
+    /// <summary>The left channel, as the sound device receives it.</summary>
     private float[] Hear(string score, float seconds, int loops = 1)
     {
         _content.With("scores/it.score", score);
@@ -173,7 +173,7 @@ public sealed class ScoreTests : IDisposable
         return MathF.Sqrt(cos * cos + sin * sin);
     }
 
-    /// <summary>The step by which the sound is most like itself.</summary>
+    /// <summary>The pitch, found by the delay at which the sound is most similar to itself.</summary>
     private static float PitchOf(float[] heard, float lowest, float highest)
     {
         const int Begin = Mixer.Rate / 10;

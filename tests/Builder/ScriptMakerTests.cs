@@ -14,12 +14,12 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(17, "x1", "(2): SearchTag: no block begins with \"x1\"")]
     [InlineData(17, "", "(2): SearchTag: the row is in no block")]
     [InlineData(18, "s2", "(2): NextTag: there is no block \"s2\"")]
-    [InlineData(18, "talk", null)]                                                      // one that all stages share
+    [InlineData(18, "talk", null)]                                                      // a block that all stages share
     [InlineData(18, "csv9_9#save_a@s7#save_b", "(2): NextTag: there is no block \"s7\"")]
     [InlineData(18, "csv9_99", "(2): NextTag: there is no stage \"9_99\"")]
     [InlineData(18, "csv", null)]
-    [InlineData(18, "csv10_1", null)]                                                   // of the next chapter
-    [InlineData(18, "csv9_10", null)]                                                   // on the chart, and still to come
+    [InlineData(18, "csv10_1", null)]                                                   // the next chapter
+    [InlineData(18, "csv9_10", null)]                                                   // on the chart, but not written yet
     [InlineData(18, "teiji1", "(2): NextTag: there is no block \"teiji1_wrong\"", "(2): NextTag: the question has no right answer")]
     [InlineData(18, "ig-iteminfo_pole", "(2): NextTag: there is no \"iteminfo_pole\" in ItemExplain")]
     [InlineData(18, "q1-q2", "(2): Question: there must be one answer for each block in NextTag")]
@@ -97,7 +97,7 @@ public sealed class ScriptMakerTests : IDisposable
         ], _content.Build().Problems);
     }
 
-    /// <summary>A face, a mouth and a movement are clips of the figure.</summary>
+    /// <summary>Faces, mouths and movements must exist as clips of the figure.</summary>
     [Fact]
     public void FiguresCanOnlyDoWhatTheyHaveLearnt()
     {
@@ -119,7 +119,7 @@ public sealed class ScriptMakerTests : IDisposable
         ], _content.Build().Problems);
     }
 
-    /// <summary>Each cell is well by itself.</summary>
+    /// <summary>Each cell on its own is correct.</summary>
     [Fact]
     public void RowsMustFitTogether()
     {
@@ -147,7 +147,7 @@ public sealed class ScriptMakerTests : IDisposable
         ], _content.Build().Problems.SelectMany(problem => problem.Split('\n')));
     }
 
-    /// <summary>Else what was meant as its end, or as another one, would be left out, and the player stand there.</summary>
+    /// <summary>Otherwise the row that was meant as the end, or as another block, would be left out, and the player would be stuck.</summary>
     [Fact]
     public void EachBlockHasANameOfItsOwnAndAnEnd()
     {

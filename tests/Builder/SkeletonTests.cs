@@ -43,10 +43,10 @@ public sealed class SkeletonTests : IDisposable
             """);
         using World world = _content.Open();
         Puppet cook = new Node("Cook").AddToScene().Add<Puppet>(puppet => puppet.Skeleton = "cook");
-        Assert.Equal(new Vector2(0f, 60f), cook.PlaceOf("hand").Position);              // from the middle of the lower edge
+        Assert.Equal(new Vector2(0f, 60f), cook.PlaceOf("hand").Position);              // relative to the centre of the lower edge
         Assert.Equal(0xFF0000FF, ColourAt(world, cook, 0f, 20f));
         Assert.Equal(0xFFFF0000, ColourAt(world, cook, 0f, 65f));
-        Assert.Equal(0xFF00FF00, ColourAt(world, cook, 0f, 85f));                       // the eyes, made of something drawn elsewhere
+        Assert.Equal(0xFF00FF00, ColourAt(world, cook, 0f, 85f));                       // the eyes use something that is defined elsewhere in the drawing
         cook.Skin = "borrowed";
         Assert.Equal(0xFF00FFFF, ColourAt(world, cook, 0f, 20f));
         cook.Play("bow", mixSeconds: 0f);
@@ -70,7 +70,7 @@ public sealed class SkeletonTests : IDisposable
         Assert.StartsWith(problem, Assert.Single(_content.Build().Problems));
     }
 
-    /// <summary>Shown one day, it would stop the whole figure from being drawn.</summary>
+    /// <summary>Otherwise the whole figure could not be drawn any more as soon as the part is made visible.</summary>
     [Fact]
     public void AlsoWhatIsHiddenLiesOnABone()
     {
@@ -78,7 +78,7 @@ public sealed class SkeletonTests : IDisposable
         Assert.StartsWith("art/chara/cook.svg(13): this is not inside a group", Assert.Single(_content.Build().Problems));
     }
 
-    /// <summary>Red is the lowest byte. The last part that is drawn there and not clear counts.</summary>
+    /// <summary>The colour at a position; red is the lowest byte. It is that of the frontmost part that is not transparent there.</summary>
     private static uint ColourAt(World world, Puppet puppet, float x, float y)
     {
         world.Frame(0f);

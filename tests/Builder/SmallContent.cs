@@ -3,7 +3,7 @@ using ContentBuilder;
 
 namespace Tests;
 
-/// <summary>A content folder made by a test, built as the real one is.</summary>
+/// <summary>A content folder that a test creates. It is built like the real one.</summary>
 public sealed class SmallContent : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("content").FullName;
@@ -25,14 +25,14 @@ public sealed class SmallContent : IDisposable
         return builder;
     }
 
-    /// <summary>A game that runs on it.</summary>
+    /// <summary>Opens a game with this content.</summary>
     public World Open()
     {
         Assert.Empty(Build().Problems);
         return new World(new WorldOptions { Time = new ManualTime(), Seed = 1, Content = Built, Registry = new Registry(typeof(SmallContent).Assembly) });
     }
 
-    /// <summary>Puts the game's own resources beside the bundles that are built here. Answers the folder.</summary>
+    /// <summary>Copies the game's own resources beside the bundles that are built here. Returns the folder.</summary>
     public string BesideTheWholeContent()
     {
         Assert.Empty(With("tables/own.txt", "").Build().Problems);

@@ -1,6 +1,6 @@
 namespace Tests;
 
-/// <summary>What a stage asks for and nobody brings about is told with its sheet and row, or its map and layer.</summary>
+/// <summary>Everything that a stage needs but never provides is reported with its sheet and row, or its map and layer.</summary>
 public sealed class StageMistakeTests : IDisposable
 {
     private const string Sheet = "sheets/TC/CSV/gamecsv_09/9_9.tsv";
@@ -24,7 +24,7 @@ public sealed class StageMistakeTests : IDisposable
     [InlineData("tap_talkmenu=\"cook | talk_mute\"", "the first row of \"talk_mute\" needs a Question, which is the button's label, and a line")]
     [InlineData("tap_talkmenu=\"cook | talk_a@met:true\"", "nothing sets the flag \"met\" in 9_9")]
     [InlineData("tap_talk=\"talk_a\" show_when=\"talk_a:true | lit:false | tap_talk_talk_a:true | save_met:true\"", null)]
-    [InlineData("hide_when=\"talk_late:true\"", "nothing sets the flag \"talk_late\" in 9_9")]     // a block, but nothing begins it
+    [InlineData("hide_when=\"talk_late:true\"", "nothing sets the flag \"talk_late\" in 9_9")]     // the block exists, but nothing starts it
     [InlineData("tap_action=\"WaitUntil@door\"", "nothing sets the flag \"door\" in 9_9")]
     [InlineData("tap_useitem=\"iteminfo_key\" tap_talk_ng=\"talk_a\"", null)]
     [InlineData("tap_useitem=\"iteminfo_key\"", "there is no reaction to other items; write a \"tap_talk_ng\"")]
@@ -39,7 +39,7 @@ public sealed class StageMistakeTests : IDisposable
         Assert.Equal(mistake is null ? [] : [$"{RoomHere}(2): thing: {mistake}"], _content.Build().Problems);
     }
 
-    /// <summary>What nobody hears, feels or sees, because it is misspelt or comes too late.</summary>
+    /// <summary>Values that would have no effect in the game, because they are misspelt or come too late.</summary>
     [Theory]
     [InlineData("se=\"no\" tap_action=\"effect:f | tap_vibra:soft | close_zoom | show:desk\"", null)]
     [InlineData("se=\"dorr\"", "there is no \"sound/se/dorr\" in the bundle se")]
@@ -76,7 +76,7 @@ public sealed class StageMistakeTests : IDisposable
             Assert.StartsWith($"{RoomHere}(2): {mistake}", Assert.Single(told));
     }
 
-    /// <summary>Each has three inputs, and those with dials or slots know two values.</summary>
+    /// <summary>Each puzzle has three inputs; those with dials or slots have two values.</summary>
     [Theory]
     [InlineData("taptap", "312", true)]
     [InlineData("taptap", "314", false)]
@@ -86,7 +86,7 @@ public sealed class StageMistakeTests : IDisposable
     [InlineData("password", "a,c,a", false)]
     [InlineData("password", "a,b,a,b", false)]
     [InlineData("item", "iteminfo_key,,iteminfo_key", true)]
-    [InlineData("item", "iteminfo_rope", false)]                // it fits, but she never has it
+    [InlineData("item", "iteminfo_rope", false)]                // it fits, but the player can never have it
     public void OfAPuzzle(string kind, string answer, bool canBeGiven)
     {
         string inputs = string.Concat(new[] { "1", "2", "3", "teiji" }.Select(index =>
@@ -114,7 +114,7 @@ public sealed class StageMistakeTests : IDisposable
     [InlineData("teijiitem1", "teijiitem1_iteminfo_key-e", null)]
     [InlineData("teijiitem1", "talk_b-e", "NextTag: the question has no right answer")]
     [InlineData("teijichara1", "teijichara1_cook-e", null)]
-    [InlineData("teijichara1", "teijichara1_guest-e", "NextTag: the question has no right answer")]     // not aboard in this stage
+    [InlineData("teijichara1", "teijichara1_guest-e", "NextTag: the question has no right answer")]     // this person is not on board in this stage
     [InlineData("csv9_9#lit:true@csv9_9#lti:true", "talk_b-e", "NextTag: nothing sets the flag \"lti\"")]
     public void OfARow(string nextTag, string answer, string? mistake)
     {

@@ -2,7 +2,7 @@ namespace Tests;
 
 public sealed class WholeContentTests
 {
-    /// <summary>Names in scenes and templates are found, drawings can be drawn.</summary>
+    /// <summary>All names in scenes and templates exist, and all drawings can be drawn.</summary>
     [Fact]
     public void TheGamesContentHasNoMistake() => Assert.Empty(WholeContent.Problems);
 }

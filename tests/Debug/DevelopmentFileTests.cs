@@ -3,12 +3,12 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>The file by which the makers reach a game that is out: whatever is wrong with it, the game goes on as without it.</summary>
+/// <summary>The file on the content host that changes released games. If anything is wrong with it, the game behaves as if it did not exist.</summary>
 public sealed class DevelopmentFileTests : GameOnServers
 {
     private const string Allowed = """ "isDevelopmentMode": true, "isDevelopmentUI": true, "isLocalDateTime": true """;
 
-    /// <param name="clock">Whether the device's clock may stand in for the time servers; not even asked without a file that counts.</param>
+    /// <param name="clock">Whether the device's clock may replace the time servers; null if there is no valid file.</param>
     [Theory]
     [InlineData($$"""says {{{Allowed}}, "TargetVersion": "1.0.0", "DevelopmentEndTime": "2099/12/31 23:59:59"}""", true, true)]
     [InlineData($$"""says {{{Allowed}}, "TargetVersion": "1.0.0", "DevelopmentEndTime": "2020/12/31 23:59:59"}""", false, null)]       // expired
@@ -26,7 +26,7 @@ public sealed class DevelopmentFileTests : GameOnServers
         Assert.Equal((isShown, clock), (shows, NTPTimeManager.Instance!.isUseTerminalTime));
     }
 
-    /// <summary>What a file allows for the repair of saves it allows to all versions; one that cannot be had takes nothing back.</summary>
+    /// <summary>Repairs of saves are allowed for all versions. If the file cannot be read later, the permission stays.</summary>
     [Fact]
     public void RepairsStayAllowed()
     {

@@ -5,7 +5,7 @@ using Game.MiniGame;
 
 namespace Tests;
 
-/// <summary>What the workbench changes in the jobs on board.</summary>
+/// <summary>The tools of the workbench for the jobs on board.</summary>
 public sealed class MiniGameToolTests : GameOnServers
 {
     private const string Dining = "dining";
@@ -31,7 +31,7 @@ public sealed class MiniGameToolTests : GameOnServers
         Assert.Equal(asks, Tree.All<Component>(includeHidden: true).Exists(component => component.GetType().Namespace == "Game.Debug"));
     }
 
-    /// <summary>A level is as if it had just been reached, and nobody hammers any more.</summary>
+    /// <summary>The new level starts with the experience at which it is reached, and no renovation is running.</summary>
     [Theory]
     [InlineData(9, 5, 10, 7200)]
     [InlineData(3, 1, 4, 620)]
@@ -60,7 +60,7 @@ public sealed class MiniGameToolTests : GameOnServers
         Assert.True(card.BtnUI_LvUp.Node.Active);
     }
 
-    /// <summary>What somebody would bring is drawn for any level, and the place keeps its own.</summary>
+    /// <summary>The reward is drawn as for the chosen level, but the place keeps its own.</summary>
     [Fact]
     public void AJobCanBeTriedOnAnyLevel()
     {

@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>What a tester reports arrives, or he learns that it has not; and what opens the team's rooms is never written down.</summary>
+/// <summary>A tester's report is sent, or he is told that it was not. The keys to the team's chat and board are never stored.</summary>
 public sealed class ReportTests : GameOnServers
 {
     private const string Token = "one-two-three";
@@ -35,7 +35,7 @@ public sealed class ReportTests : GameOnServers
         Assert.DoesNotContain(_logged, line => line.Contains(Token, StringComparison.Ordinal) || line.Contains(Address, StringComparison.Ordinal));
     }
 
-    /// <summary>A list that nobody has made yet is made; a board that is not there takes nothing.</summary>
+    /// <summary>A missing list is created. If the board does not exist, nothing is sent.</summary>
     [Theory]
     [InlineData("ship", true)]
     [InlineData("train", false)]
@@ -54,7 +54,9 @@ public sealed class ReportTests : GameOnServers
         Assert.DoesNotContain(_logged, line => line.Contains(Token, StringComparison.Ordinal));
     }
 
-    /// <summary>Without a way to anybody all lies in the folder of the save: the words twice, and between them picture, machine and log.</summary>
+    /// <summary>
+    /// If no chat is set up, everything goes to the folder of the save: two messages, the picture, and a file about the machine with the log.
+    /// </summary>
     [Fact]
     public void OnePressKeepsPictureAndLog()
     {
@@ -79,7 +81,7 @@ public sealed class ReportTests : GameOnServers
         Assert.Equal("To開発者,我,普通,[ログ添付用],1.0.0 PC,還沒,-", report.makePostText("a,b", bLog: true));
     }
 
-    /// <summary>Also when the one that was opened first has closed first.</summary>
+    /// <summary>Even if the tool that was opened first is closed first.</summary>
     [Fact]
     public void TheBackKeyClosesTheToolThatIsSeen()
     {
@@ -93,7 +95,7 @@ public sealed class ReportTests : GameOnServers
         Assert.False(Workbench.Instance.panel.Active);
     }
 
-    /// <summary>It stands in front of what was written, and only once.</summary>
+    /// <summary>The player's id is put in front of the description, but only once.</summary>
     [Fact]
     public void ACardSaysWhoPlays()
     {

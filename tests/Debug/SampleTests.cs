@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>The catalogue by which a newcomer learns the framework: every sample still does what it shows.</summary>
+/// <summary>The samples from which newcomers learn the framework still do what they show.</summary>
 public sealed class SampleTests : GameOnServers
 {
     [Theory]
@@ -21,12 +21,12 @@ public sealed class SampleTests : GameOnServers
             Wait(4);
             AppScene.Popup!.PopupALLDestroy();
             if (Scenes.Active != scene || Tree.Find("CanvasUI") is null)
-                Open(scene);                            // one leads back here
+                Open(scene);                            // one of them opens the scene again
         }
         Assert.Equal(count, Tree.Find("CanvasUI")!.Part("Panel_UI/Samples/Grid").Children.Count);
     }
 
-    /// <summary>What the samples of the save, the sheets and the things leave behind.</summary>
+    /// <summary>What the samples for saves, sheets and items have saved in the end.</summary>
     [Fact]
     public void SamplesLeaveWhatTheyTell()
     {

@@ -5,7 +5,7 @@ namespace Tests;
 
 public sealed class SheetFromTheWebTests
 {
-    /// <summary>Whoever writes online leaves cells out at the end of a row, or adds a note beside it.</summary>
+    /// <summary>People who edit a sheet online leave out cells at the end of a row, or add a note beside it.</summary>
     [Fact]
     public void ItIsAsWideAsItsLongestRow()
     {

@@ -5,16 +5,16 @@ using Game.MiniGame;
 
 namespace Tests;
 
-/// <summary>Whoever plays meets none of the tools that lie on the workbench.</summary>
+/// <summary>Players never see the tools on the workbench.</summary>
 public sealed partial class ToolsAwayTests
 {
-    /// <summary>They wait for the file by which the makers reach a game that is out.</summary>
+    /// <summary>These are in the title, but only appear if the file on the content host says so.</summary>
     private static readonly HashSet<string> OfTheTitle = [nameof(TitleDebugMenu), nameof(DevelopmentChecker)];
 
-    /// <summary>Of these only the workbench makes anything.</summary>
+    /// <summary>These templates are only used by the workbench.</summary>
     private static readonly string[] OfTheWorkbench = ["debug/", "sample/", "GameFakeMenu.", "grid."];
 
-    /// <summary>What developers alone may press: she sweeps like lightning, a room opens behind the jobs, a renovation takes three seconds.</summary>
+    /// <summary>Methods that only developers may call: very fast sweeping, a hidden room, a renovation of three seconds.</summary>
     private static readonly string[] Presses =
         [nameof(TapJobGame_CharacterMove.Btn_BlackMode_Click), nameof(SM_MiniGame.Btn_DebugRoom_Click), nameof(SpotController_DebugMenu.btn_RenovationTimeSavings)];
 

@@ -6,7 +6,7 @@ namespace Tests;
 
 public sealed class WriterToolTests : GameOnServers
 {
-    /// <summary>A writer has his things in every stage that he opens; a player has none of them.</summary>
+    /// <summary>Items that a writer has noted are in the bag in every stage that he opens; players do not have them.</summary>
     [Theory]
     [InlineData(true, "iteminfo_wick_1 iteminfo_pole_1 a_thing")]
     [InlineData(false, "")]

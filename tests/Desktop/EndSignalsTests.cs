@@ -5,14 +5,16 @@ namespace Tests;
 
 public sealed class EndSignalsTests
 {
-    /// <summary>Killed at a logout, it would not tell the servers what has changed last, and another device takes the save from there.</summary>
+    /// <summary>
+    /// If the game were simply killed at a logout, it could not send its last changes to the servers, and another device would take over an old save.
+    /// </summary>
     [Fact]
     public void TheGameHearsThatTheSystemEndsItAndMayFinish()
     {
         if (OperatingSystem.IsWindows())
-            return;                                     // it has no such signal
+            return;                                     // there is no such signal on Windows
         using var end = new EndSignals();
-        using Process kill = Process.Start("sh", ["-c", $"kill -TERM {Environment.ProcessId}"]);     // the program is not on every Linux
+        using Process kill = Process.Start("sh", ["-c", $"kill -TERM {Environment.ProcessId}"]);     // not every Linux has the program "kill", but every shell does
         Assert.True(SpinWait.SpinUntil(() => end.HasCome, TimeSpan.FromSeconds(10)));
     }
 }

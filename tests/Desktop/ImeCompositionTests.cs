@@ -6,7 +6,7 @@ public sealed class ImeCompositionTests
 {
     private readonly ImeComposition _ime = new();
 
-    /// <summary>The Enter that ended a word in Chinese also printed the photo for which it was written, without the word.</summary>
+    /// <summary>The Enter that completed a Chinese word used to print the photo as well, without the word.</summary>
     [Fact]
     public void TheEnterThatEndsAWordInChineseIsNotForTheGame()
     {
@@ -18,7 +18,7 @@ public sealed class ImeCompositionTests
         Assert.False(_ime.Consumes(isBackspace: false));
     }
 
-    /// <summary>Escape never closed the window again, and Enter printed nothing until it had been pressed for each letter.</summary>
+    /// <summary>After a word was cancelled, Escape did not close the popup any more, and Enter had to be pressed once for each letter.</summary>
     [Fact]
     public void WhoHasGivenAWordUpCanGoOn()
     {

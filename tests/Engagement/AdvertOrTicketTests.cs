@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>What the window does in which an advert or a ticket pays, whatever it pays for.</summary>
+/// <summary>The popup in which the player pays with an advert or a ticket, whatever he buys.</summary>
 public sealed class AdvertOrTicketTests : InterfaceTest
 {
     private const int Price = 300;
@@ -17,7 +17,7 @@ public sealed class AdvertOrTicketTests : InterfaceTest
 
     private static int Tickets => AppItemMnager.GetItemData(AppItemKey.appitem_adskip)!.HaveValue!.Value;
 
-    /// <summary>Whoever has not paid yet chooses again, until he has paid or gives up. What he buys is his once.</summary>
+    /// <summary>A player who has not paid yet can choose again, until he has paid or gives up. He gets what he buys once.</summary>
     [Theory]
     [InlineData(3, "ticket", PaidBy.Ticket, 2)]
     [InlineData(3, "watch", PaidBy.Advert, 3)]
@@ -53,10 +53,10 @@ public sealed class AdvertOrTicketTests : InterfaceTest
         Assert.Equal((true, false), (price.IsOver, price.IsPaid));
     }
 
-    /// <summary>Who has a ticket reads how many are left then; who has none reads that.</summary>
+    /// <summary>The button shows how many tickets are left afterwards, or that there are none.</summary>
     [Theory]
     [InlineData(3, "3 → 2")]
-    [InlineData(0, GlobalText.Missing)]                 // its words: there are no sheets here
+    [InlineData(0, GlobalText.Missing)]                 // the text for "none"; there are no sheets in this test
     public void TheButtonSaysWhatIsLeft(int tickets, string expected)
     {
         AppItemMnager.AddItemValue(AppItemKey.appitem_adskip, tickets, sync: false);

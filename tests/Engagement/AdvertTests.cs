@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>What somebody hears who has asked for an advert.</summary>
+/// <summary>What is reported to the code that has requested an advert.</summary>
 public sealed class AdvertTests : InterfaceTest
 {
     private readonly List<MovieAdsStatus> _heard = [];
@@ -21,12 +21,12 @@ public sealed class AdvertTests : InterfaceTest
     [InlineData(4f, MovieAdsStatus.Closed)]
     public void OnlyWhoSeesItsEndIsPaid(float seconds, MovieAdsStatus expected)
     {
-        Watch(6f);                                      // the one before does not count for this one
+        Watch(6f);                                      // the previous one does not count for this one
         Watch(seconds);
         Assert.Equal([MovieAdsStatus.Started, MovieAdsStatus.Finished, MovieAdsStatus.Started, expected], _heard);
     }
 
-    /// <summary>The player hears at once that there is none. Whoever comes back to the game finds a new one.</summary>
+    /// <summary>The player is told at once that there is no advert. When he comes back to the game, a new one is loaded.</summary>
     [Fact]
     public void WithoutAConnectionThereIsNone()
     {

@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>A campaign's gifts on their way into the box of presents.</summary>
+/// <summary>A campaign's gifts until they are in the present box.</summary>
 public sealed class CampaignClaimTests : GameOnServers
 {
     private const string Days = "int_LoginBonus_Campaign05_CurrentDayCount";
@@ -17,7 +17,7 @@ public sealed class CampaignClaimTests : GameOnServers
         Announce("2026/05/20-2026/05/27");
     }
 
-    /// <summary>Whatever becomes of an answer, and whenever the game ends: who comes again has each gift once.</summary>
+    /// <summary>Whether an answer is lost or the game ends at any moment: a player who comes again has each gift once.</summary>
     [Theory]
     [InlineData("create-present", "fail", false)]
     [InlineData("create-present", "lose", false)]
@@ -48,7 +48,7 @@ public sealed class CampaignClaimTests : GameOnServers
         Assert.Equal(["appitem_coin=300", "appitem_storykey=1"], Presents());
     }
 
-    /// <summary>The server is slow to forget the last run; the first gift of the new one is not forgotten with it.</summary>
+    /// <summary>If the server is slow to forget the last campaign, the first gift of the new one is not lost.</summary>
     [Fact]
     public void ANewRunBeginsWithItsFirstGift()
     {

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>The boards between the title and the lobby.</summary>
+/// <summary>The boards with campaigns, between the title and the lobby.</summary>
 public sealed class CampaignSceneTests : GameOnServers
 {
     private const string Dates = "2026/06/20-2026/06/30";
@@ -20,7 +20,7 @@ public sealed class CampaignSceneTests : GameOnServers
         GoToTitle();
     }
 
-    /// <summary>Somebody taps all the time; still he gets both gifts, and sees both.</summary>
+    /// <summary>The player taps all the time, but still gets both gifts and sees both.</summary>
     [Fact]
     public void ATapDoesNotPassOverTheNextCampaign()
     {
@@ -36,7 +36,7 @@ public sealed class CampaignSceneTests : GameOnServers
         Assert.Equal((1, 1, true), (DaysOf(5), DaysOf(6), LoginBonusManager._LoginCheck));
     }
 
-    /// <summary>The gift stays due, but only for the next time: the lobby does not send him back for it.</summary>
+    /// <summary>The gift can be claimed the next time. The lobby does not send the player back for it.</summary>
     [Fact]
     public void AGiftThatDoesNotComeKeepsNobodyFromTheLobby()
     {
@@ -49,7 +49,7 @@ public sealed class CampaignSceneTests : GameOnServers
         Assert.Equal((0, true, false), (DaysOf(5), LoginBonusManager._LoginCheck, Popups.isHavePopupShowing));
     }
 
-    /// <summary>As soon as taps pass, whatever is still under way.</summary>
+    /// <summary>He can skip it as soon as taps get through, even if something is still running.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

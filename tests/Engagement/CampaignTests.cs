@@ -2,7 +2,7 @@ using Game.Engagement;
 
 namespace Tests;
 
-/// <summary>When a campaign has a gift.</summary>
+/// <summary>Whether a campaign has a gift for the player.</summary>
 public sealed class CampaignTests
 {
     private const string Dates = "2026/12/20 05:00:00-2026/12/27 04:59:59";
@@ -23,7 +23,7 @@ public sealed class CampaignTests
     public void AGiftADay(string now, int days, string? last, CampaignState expected) =>
         Assert.Equal(expected, new CampaignProgress(days, last is null ? null : $"2026/12/20 05:00:00@2026/12/27 04:59:59@{last}").At(Campaign(Dates), At(now)));
 
-    /// <summary>Only the days count, not the hours. Whoever has had all gifts has had them for good.</summary>
+    /// <summary>Only the dates are compared, not the times. A player who has received all gifts of a campaign gets no more.</summary>
     [Theory]
     [InlineData("2026/12/20 09:00:00-2026/12/27 23:59:59", 1, CampaignState.Given)]
     [InlineData("2026/12/20 05:00:00-2026/12/28 04:59:59", 1, CampaignState.DueAnew)]

@@ -7,7 +7,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>What there is to do, how far the player is with it, and how each day begins.</summary>
+/// <summary>The missions, the player's progress, and the daily reset.</summary>
 public sealed class MissionTests : GameOnServers
 {
     private const string Count = "int_Mission_Roulette";
@@ -25,7 +25,7 @@ public sealed class MissionTests : GameOnServers
     [InlineData(Bar, 3, "Lv", 3, 3)]
     [InlineData(Bar, 3, "Archive", 2, 3)]
     [InlineData(Bar, 3, "", 0, 3)]
-    [InlineData("json_TimeJob_SpotData_lobby", 1, "Lv", 0, 1)]           // the player was never there
+    [InlineData("json_TimeJob_SpotData_lobby", 1, "Lv", 0, 1)]           // the player has never been there
     [InlineData(Stage, 1, "", 1, 1)]
     [InlineData("json_StoryNormalStage_1_2", 1, "", 0, 1)]
     [InlineData("json_UserInfo", 2, "", 4, 2)]
@@ -47,12 +47,12 @@ public sealed class MissionTests : GameOnServers
     [InlineData(Count, "12", true)]
     [InlineData(Count, "13", false)]
     [InlineData(Count, "int_Mission_Login=3", false)]
-    [InlineData(Count, "string_Mission_Normal_State=3", true)]              // the fourth
+    [InlineData(Count, "string_Mission_Normal_State=3", true)]              // the fourth mission
     [InlineData(Count, "string_Mission_Normal_State=2", false)]
     [InlineData(Count, "string_StoryChapter=0", true)]
     [InlineData(Count, "string_StoryChapter=4", false)]
     [InlineData(Stage, Stage, true)]
-    [InlineData(Stage, Stage + "=4", false)]                                // it must stand at that very level
+    [InlineData(Stage, Stage + "=4", false)]                                // the stage must have exactly this level
     [InlineData("json_UserInfo", "5", false)]
     public void AMissionBeginsWhenItsTimeHasCome(string path, string condition, bool isActive)
     {
@@ -74,10 +74,10 @@ public sealed class MissionTests : GameOnServers
         MissionManager.AddMissionCount(enumMissionPlace.Roulette, 1, sync: false);
         Assert.True(Missions.ExistsAchievedList());
         Assert.Equal("222", PPManager.GetString(PPKey.string_Mission_Daily_State));
-        Assert.False(PPManager.HasKey("int_Mission_Fever"));                // nobody asks for it
+        Assert.False(PPManager.HasKey("int_Mission_Fever"));                // no mission counts this
     }
 
-    /// <summary>Else the day's list could never be done again.</summary>
+    /// <summary>Otherwise the day's list could never be completed any more.</summary>
     [Fact]
     public void WhoHasEveryCardNeedsToDrawNoMore()
     {
@@ -91,7 +91,7 @@ public sealed class MissionTests : GameOnServers
         Assert.True(Missions.GetMeasure(drawing).IsReached);
     }
 
-    /// <summary>What the player has done today is forgotten once, at five; what he has done in all is not.</summary>
+    /// <summary>Daily counts are reset once, at five in the morning; total counts are not.</summary>
     [Fact]
     public void EachDayBeginsAnewOnce()
     {
@@ -102,7 +102,7 @@ public sealed class MissionTests : GameOnServers
         PPManager.SetInt(CountToday, 5);
         MissionManager.CheckDayChanged();
         Wait(1);
-        Assert.Equal(5, PPManager.GetInt(CountToday));                      // he has not come past the title yet
+        Assert.Equal(5, PPManager.GetInt(CountToday));                      // he is still at the title
         LoginBonusManager._LoginCheck = true;
         MissionManager.CheckDayChanged();
         MissionManager.CheckDayChanged();
@@ -119,7 +119,7 @@ public sealed class MissionTests : GameOnServers
         Assert.Equal("2", Play<Game.Backend.Row>(Backend.GetUserAllKeyValueData)!.Text(PPKey.int_Mission_Login));
     }
 
-    /// <summary>At once, whatever becomes of the server's note, and only once, whenever the game ends.</summary>
+    /// <summary>The reward is given at once, whether the server's record succeeds or not, and only once, whenever the game ends.</summary>
     [Theory]
     [InlineData(false, "fail")]
     [InlineData(true, "hang")]
@@ -138,7 +138,7 @@ public sealed class MissionTests : GameOnServers
         Assert.Equal((300, "3"), (CoinManager.GetCoinSumValue, PPManager.GetString(PPKey.string_Mission_Daily_State)));
     }
 
-    /// <summary>What would not fit on top of the others goes on waiting.</summary>
+    /// <summary>Rewards that do not fit in addition to the others remain.</summary>
     [Fact]
     public void AllAreTakenThatFit()
     {
@@ -149,7 +149,7 @@ public sealed class MissionTests : GameOnServers
         Assert.Equal((CoinManager.MAX_POSSESSION - 200, "32"), (CoinManager.GetCoinSumValue, PPManager.GetString(PPKey.string_Mission_Daily_State)));
     }
 
-    /// <summary>Each reward that is taken is a step up the mast. What hangs there is had once, and not from below.</summary>
+    /// <summary>Each reward that is claimed is a step up the mast. What hangs on a rung can be claimed once, and only when the player has reached it.</summary>
     [Fact]
     public void ARungPaysOnceWhenThePlayerIsThere()
     {
@@ -166,7 +166,7 @@ public sealed class MissionTests : GameOnServers
         Assert.Equal(357, CoinManager.GetCoinSumValue);
     }
 
-    /// <summary>Most rungs lie below what one sees of the mast.</summary>
+    /// <summary>Most rungs are below the visible part of the mast.</summary>
     [Fact]
     public void WhatHangsOnTheMastIsTakenWithTheRest()
     {
@@ -180,7 +180,9 @@ public sealed class MissionTests : GameOnServers
         Assert.Equal(300 + 100 + 200, CoinManager.GetCoinSumValue);
     }
 
-    /// <summary>What a player would stand before in vain: a gap in the numbers, what nobody counts, a reward that nobody knows, a door that leads nowhere.</summary>
+    /// <summary>
+    /// Checks for mistakes that would leave the player stuck: missing numbers, counts that nothing increases, unknown rewards, and buttons that lead nowhere.
+    /// </summary>
     [Fact]
     public void EveryMissionCanBeDoneAndPays()
     {
@@ -196,7 +198,7 @@ public sealed class MissionTests : GameOnServers
         Assert.All(Missions.AllMissionData.Where(mission => mission.PPkey_Path == PPKey.json_UserInfo), mission =>
         {
             PPManager.SetJson(PPKey.json_UserInfo, new Json_UserInfo { Lv = mission.Target_value - 1 });
-            Assert.True(MissionMeasure.IsActive(mission), mission.Description);             // not only when it is long done
+            Assert.True(MissionMeasure.IsActive(mission), mission.Description);             // not only after it has long been completed
         });
         Assert.Equal(Missions.SP_MissionList.OrderBy(rung => rung.RequiredPoint), Missions.SP_MissionList);
         IEnumerable<string> ofRungs = Missions.SP_MissionList.SelectMany(rung => (string[])[rung.Reward, rung.Reward_SP]);

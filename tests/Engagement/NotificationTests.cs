@@ -15,7 +15,7 @@ public sealed class NotificationTests : GameOnServers
     private static DateTime Now => TrustedNow.Value!.Value;
 
     [Theory]
-    [InlineData(4, "06:59", "", "bool_Option_bNights", false)]       // quiet at night, by the player's own clock
+    [InlineData(4, "06:59", "", "bool_Option_bNights", false)]       // no reminders at night, by the player's own clock
     [InlineData(4, "07:00", "", "bool_Option_bNights", true)]
     [InlineData(4, "07:00", "bool_Option_bAssistanceComplete", "", false)]
     [InlineData(3, "07:00", "bool_Option_bMaximumTrash", "", false)]
@@ -46,7 +46,7 @@ public sealed class NotificationTests : GameOnServers
         Assert.Equal([1], NotificationsManager.Waiting.Keys);
     }
 
-    /// <summary>Without its header the scene shows something that the player should see whole.</summary>
+    /// <summary>While a scene hides its header, it shows something that should not be covered.</summary>
     [Fact]
     public void RemindersWaitForAGoodMomentAndThenComeOneByOne()
     {

@@ -12,7 +12,9 @@ public sealed class PresentTests : GameOnServers
 
     private static PresentBoxManager Box => Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<PresentBoxManager>()!;
 
-    /// <summary>Whatever becomes of the answer, and whenever the game ends: in the end the player has the coins once, or the present still waits.</summary>
+    /// <summary>
+    /// Whether an answer is lost or the game ends at any moment: in the end the player has the coins once, or the present is still in the box.
+    /// </summary>
     [Theory]
     [InlineData("ok", false)]
     [InlineData("fail", false)]
@@ -45,7 +47,7 @@ public sealed class PresentTests : GameOnServers
         }
     }
 
-    /// <summary>What would not fit on top of the others stays, and so does what nobody knows.</summary>
+    /// <summary>Presents that do not fit in addition to the others remain, and so do unknown ones.</summary>
     [Fact]
     public void AllAreTakenThatFit()
     {
@@ -63,7 +65,9 @@ public sealed class PresentTests : GameOnServers
             (CoinManager.GetCoinSumValue, AppItemMnager.GetItemData(AppItemKey.appitem_gachaticket)!.HaveValue, StoryKeyManager.GetStoryKey.Stock));
     }
 
-    /// <summary>While it is not known what became of the first present, the second one is not asked for: else the first would be forgotten.</summary>
+    /// <summary>
+    /// As long as the result of the first request is unknown, the second present is not requested. Otherwise the first one would be forgotten.
+    /// </summary>
     [Fact]
     public void WhatWasAskedForFirstIsSettledFirst()
     {
@@ -83,7 +87,7 @@ public sealed class PresentTests : GameOnServers
         Assert.Single(Waiting());
     }
 
-    /// <summary>Whoever takes a present once more after the server has failed is told that he has it.</summary>
+    /// <summary>If the server has failed and the player tries again, he is told that he has the present.</summary>
     [Fact]
     public void TheSecondTryIsAnswered()
     {
@@ -101,7 +105,7 @@ public sealed class PresentTests : GameOnServers
         Assert.Equal(Coins, CoinManager.GetCoinSumValue);
     }
 
-    /// <summary>Another device has taken it. Here it is asked for twice before the answer comes.</summary>
+    /// <summary>Another device has taken the present. Here it is requested twice before the answer arrives.</summary>
     [Fact]
     public void WhatIsRefusedIsNotToldAsTaken()
     {
@@ -119,7 +123,7 @@ public sealed class PresentTests : GameOnServers
         Assert.Null(Tree.First<PopUp_PresentBox_Get>(includeHidden: true));
     }
 
-    /// <summary>Whoever looks into a full box finds the newest there; the oldest have left it, and nobody has received them.</summary>
+    /// <summary>The player finds the newest presents in a full box. The oldest were removed without being received.</summary>
     [Fact]
     public void TheOldestLeaveAFullBox()
     {

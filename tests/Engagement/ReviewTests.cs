@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>The visitors' book that is held out on the chart after some chapters.</summary>
+/// <summary>The visitors' book, which the player is asked to sign on the stage chart after some chapters.</summary>
 public sealed class ReviewTests : InterfaceTest
 {
     public ReviewTests()
@@ -17,7 +17,7 @@ public sealed class ReviewTests : InterfaceTest
     [Theory]
     [InlineData("2_20", "", true)]
     [InlineData("2_20", "3", true)]
-    [InlineData("2_20", "4", false)]                    // has written
+    [InlineData("2_20", "4", false)]                    // he has already signed
     [InlineData("1_6", "", false)]
     public void SomeChaptersEndWithAQuestion(string stage, string answer, bool isAsked)
     {
@@ -41,7 +41,7 @@ public sealed class ReviewTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData(0)]                                     // the page never came before the game
+    [InlineData(0)]                                     // the page did not open before the game ended
     [InlineData(1)]
     [InlineData(2)]
     public void WhoWritesIsThanked(int journeys)

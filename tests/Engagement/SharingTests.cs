@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>What a player tells others, and the pages to which buttons lead.</summary>
+/// <summary>What players can share, and the pages that buttons open.</summary>
 public sealed class SharingTests : InterfaceTest
 {
     private static SocialManager Shore => SocialManager.Instance!;
@@ -18,7 +18,7 @@ public sealed class SharingTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData(false, "", "", "好冷。 #a #b ")]                       // it is not sold yet
+    [InlineData(false, "", "", "好冷。 #a #b ")]                       // it is not on sale yet
     [InlineData(false, "https://a.example", "https://i.example", "好冷。\t [Android]https://a.example #a #b ")]
     [InlineData(true, "https://a.example", "https://i.example", "好冷。\t  [Android]https://a.example\t  [iOS]https://i.example #a #b ")]
     public void WhoReadsItKnowsWhereToGetTheGame(bool hasBothStores, string android, string ios, string expected)
@@ -29,7 +29,7 @@ public sealed class SharingTests : InterfaceTest
         Assert.Equal(expected, Assert.Single(Sheets).Words.Value);
     }
 
-    /// <summary>A picture that is not there keeps nobody from sharing another; while a sheet is open there is no second one.</summary>
+    /// <summary>If the picture is missing, the player can still share something else. Only one sheet can be open at a time.</summary>
     [Fact]
     public void OneThingIsSharedAtATime()
     {
@@ -48,7 +48,7 @@ public sealed class SharingTests : InterfaceTest
         Assert.Equal("開船了。\n #a #b ", Assert.Single(Sheets).Words.Value);
     }
 
-    /// <summary>What has been reached can be told, the first time for a thank-you ("!").</summary>
+    /// <summary>Each achievement can be shared, and the first time there is a reward ("!").</summary>
     [Theory]
     [InlineData(ShareBtnController.ViewMode.ChapterEnd, "1", "1_6", "", "1!")]
     [InlineData(ShareBtnController.ViewMode.ChapterEnd, "1", "1_6", "1_0", "1")]

@@ -8,7 +8,7 @@ public sealed class WheelPayoutTests : GameOnServers
 {
     private const int Coins = 300;
 
-    /// <summary>Whatever becomes of the message to the back end, and also when the game ends at that moment.</summary>
+    /// <summary>Whether or not the message reaches the back end, and even if the game ends at that moment.</summary>
     [Theory]
     [InlineData("ok", 3)]
     [InlineData("fail", 3)]

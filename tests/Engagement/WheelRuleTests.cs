@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>What the prize wheel gives, and how often.</summary>
+/// <summary>The prizes of the wheel, and how often it can be turned.</summary>
 public sealed class WheelRuleTests : InterfaceTest
 {
     private const int Slots = 8;
@@ -37,9 +37,9 @@ public sealed class WheelRuleTests : InterfaceTest
         Assert.Equal((true, 600), (RouletteRecord.IsFree, CoinManager.GetCoinSumValue));
     }
 
-    /// <summary>The device's date was a month ahead, and is right again: it was this half day in which the wheel was turned.</summary>
+    /// <summary>The device's date was a month ahead and is correct again. The wheel counts as turned in the current half day.</summary>
     [Fact]
-    public void AHalfDayThatIsStillToComeWasThisOne()
+    public void AFutureHalfDayCountsAsTheCurrentOne()
     {
         RouletteRecord.Check(Morning.AddDays(30));
         RouletteRecord.Pay(AppItemKey.appitem_coin, 300);
@@ -50,7 +50,7 @@ public sealed class WheelRuleTests : InterfaceTest
         }
     }
 
-    /// <summary>Whoever closes the wheel, or the game, finds what was drawn before.</summary>
+    /// <summary>If the player closes the wheel or the game, the prize that was drawn is still there.</summary>
     [Fact]
     public void WhatIsDrawnStaysUntilItIsPaid()
     {
@@ -66,7 +66,7 @@ public sealed class WheelRuleTests : InterfaceTest
     public void EachPrizeWinsAsOftenAsItsLotsSay()
     {
         var chance = new Random(1);
-        Roulette_Mng.RewardListValue[] rows = Rows(0, 3, 0, 0, 1, 0, 0, 0, 100);                // there is no room for the ninth
+        Roulette_Mng.RewardListValue[] rows = Rows(0, 3, 0, 0, 1, 0, 0, 0, 100);                // there is no slot for the ninth
         RouletteDraw[] draws = [.. Enumerable.Range(0, 4000).Select(_ => RouletteDraw.None.Complete(rows, Slots, chance))];
         Assert.Equal([1, 2, 3, 4, 5], draws.Select(draw => draw.Set).Distinct().Order());
         Assert.Equal([1, 4], draws.Select(draw => draw.Slot).Distinct().Order());
@@ -74,7 +74,7 @@ public sealed class WheelRuleTests : InterfaceTest
         Assert.Equal("3_6", RouletteDraw.PrizesOf(rows, 3, Slots)[5].Index);
     }
 
-    /// <summary>Coins and story keys that the player cannot hold are lost; all else is paid as it says.</summary>
+    /// <summary>Coins and story keys beyond the player's maximum are lost; everything else is paid in full.</summary>
     [Theory]
     [InlineData(AppItemKey.appitem_storykey, 2, 2)]
     [InlineData(AppItemKey.appitem_storykey, 1000, 0)]
@@ -87,7 +87,7 @@ public sealed class WheelRuleTests : InterfaceTest
         Assert.Equal(expected, Held(item));
     }
 
-    /// <summary>Whenever it is stopped, it comes to rest where it shall, without going back and after not too long a time.</summary>
+    /// <summary>Wherever it is when it is stopped, the wheel ends at the right prize, without turning back and without taking too long.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(10)]
@@ -121,7 +121,7 @@ public sealed class WheelRuleTests : InterfaceTest
         _ => AppItemMnager.GetItemData(item)!.HaveValue!.Value,
     };
 
-    /// <summary>The same lots in each of the five sets.</summary>
+    /// <summary>Five sets of rows with the same chances.</summary>
     private static Roulette_Mng.RewardListValue[] Rows(params int[] chances) =>
     [
         .. from set in Enumerable.Range(1, 5)

@@ -73,7 +73,7 @@ public sealed class CellListTests : WorldTest
         Pass(0.25f);
         Assert.Equal(0.5f, places[_list.CellOf(7)!], 0.001f);
         ((IWheel)_view).OnWheel(0.4f, isNew: true);
-        ((IWheel)_view).OnWheel(0.7f, isNew: false);                    // the rest of a swipe
+        ((IWheel)_view).OnWheel(0.7f, isNew: false);                    // the rest of the same swipe
         Pass(0.4f);
         Assert.Equal(0.5f, places[_list.CellOf(6)!], 0.001f);
         _list.ScrollTo(99, 0.2f);
@@ -106,7 +106,7 @@ public sealed class CellListTests : WorldTest
         Assert.Equal(5, Seen().Count);
     }
 
-    /// <summary>New cells come while the player holds the list, other sizes while it still moves.</summary>
+    /// <summary>New cells are added while the player holds the list, and sizes change while it still moves.</summary>
     [Theory]
     [InlineData(false, false)]
     [InlineData(false, true)]

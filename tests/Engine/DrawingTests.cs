@@ -44,7 +44,7 @@ public sealed class DrawingTests : WorldTest
         Assert.Equal([5, 4, 3, 6, 1, 2], Drawn());
     }
 
-    /// <summary>One by one, whoever shares often would fill the GPU.</summary>
+    /// <summary>Otherwise a player who often shares photos would fill up the GPU's memory.</summary>
     [Fact]
     public void APhotoLeavesTheGpuWithWhoeverShowsIt()
     {
@@ -62,7 +62,7 @@ public sealed class DrawingTests : WorldTest
         Assert.False(kept[1].CanRead);
     }
 
-    /// <summary>Each point that is left shows the same place of the texture, also of a mirrored picture.</summary>
+    /// <summary>Each remaining corner shows the same position in the texture, even if the picture is mirrored.</summary>
     [Theory]
     [InlineData(1f)]
     [InlineData(-1f)]
@@ -162,7 +162,7 @@ public sealed class DrawingTests : WorldTest
         float[] across = Corners(vertex => vertex.Position.X);
         float[] up = Corners(vertex => vertex.Position.Y);
         Assert.Equal([-210, -180, 180, 210], across);
-        Assert.Equal([-22.5f, 0, 22.5f], up);                   // 40 of border in 30: three quarters, and nothing between
+        Assert.Equal([-22.5f, 0, 22.5f], up);                   // a border of 40 in a height of 30 is scaled to three quarters
         Assert.Equal([0, 0.3f, 0.7f, 1], Corners(vertex => vertex.Uv.X));
     }
 
@@ -268,7 +268,7 @@ public sealed class DrawingTests : WorldTest
         return node;
     }
 
-    /// <summary>A square of 100 that can be told by its red.</summary>
+    /// <summary>A square of 100 units, identified by the red of its colour.</summary>
     private static Image AddImage(Node? parent, int red)
     {
         var node = new Node($"{red}") { SizeDelta = new Vector2(100) };
@@ -288,7 +288,7 @@ public sealed class DrawingTests : WorldTest
         });
     }
 
-    /// <summary>The reds of what is drawn, from back to front.</summary>
+    /// <summary>The reds of everything that is drawn, from back to front.</summary>
     private List<int> Drawn()
     {
         Frame(0.02f);

@@ -18,10 +18,10 @@ public sealed class DrivingTests : WorldTest
     [Theory]
     [InlineData("tap Btn_Yes", "Btn_Yes")]
     [InlineData("tap Panel/Btn_Yes", "Btn_Yes")]
-    [InlineData("tap \"好\"", "Btn_Yes")]                                 // a text that is all of it comes before one that contains it
+    [InlineData("tap \"好\"", "Btn_Yes")]                                 // an exact match comes before a text that only contains the words
     [InlineData("tap \"不好\"", "Btn_No")]
     [InlineData("tap 300,-10", "Btn_No")]
-    [InlineData("tap Btn_Half", "Btn_Half")]                              // its middle is covered, its edge is not
+    [InlineData("tap Btn_Half", "Btn_Half")]                              // its centre is covered, but its edge is not
     [InlineData("tap Btn_Grey", "", "Btn_Grey is grey")]
     [InlineData("tap Btn_Under", "", "Btn_Under is covered by Panel/Btn_Yes")]
     [InlineData("tap Btn_Away within 1", "", "Btn_Away is not on the screen, and 1 s have passed")]

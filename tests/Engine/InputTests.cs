@@ -23,8 +23,8 @@ public sealed class InputTests : WorldTest
     }
 
     [Theory]
-    [InlineData(10, false, "down,up,click,leave")]                      // a hand trembles
-    [InlineData(60, false, "down,up,click,leave")]                      // nothing follows the finger
+    [InlineData(10, false, "down,up,click,leave")]                      // the finger trembles a little
+    [InlineData(60, false, "down,up,click,leave")]                      // nothing can be dragged here
     [InlineData(10, true, "down,up,click,leave")]
     [InlineData(60, true, "down,up,list begins,list moves,list ends,leave")]
     [InlineData(300, false, "down,leave,up")]
@@ -44,7 +44,7 @@ public sealed class InputTests : WorldTest
 
     [Theory]
     [InlineData(false, "1,2,3,4,5,6")]
-    [InlineData(true, "1")]                                             // a list is pulled, and not swept over
+    [InlineData(true, "1")]                                             // the finger drags the list, so it does not enter the others
     public void AQuickFingerTouchesAllOnItsWay(bool isInList, string expected)
     {
         Node floor = new Node("floor").AddToScene();
@@ -132,7 +132,7 @@ public sealed class InputTests : WorldTest
         Node back = AddPicture("back");
         Node front = AddPicture("front");
         var picture = front.Get<Image>()!;
-        picture.Alpha = 0f;                                             // nobody sees it, but it is there
+        picture.Alpha = 0f;                                             // invisible, but still there
         Assert.Equal("front", Hit());
         picture.CatchesTaps = false;
         Assert.Equal("back", Hit());
@@ -178,7 +178,9 @@ public sealed class InputTests : WorldTest
         Assert.True(button.Exists());
     }
 
-    /// <summary>On a touchpad: its parts grow, run out for two seconds, and come with gaps at last. The rest of it is not for what it has opened.</summary>
+    /// <summary>
+    /// On a touchpad: the values grow, fade out for two seconds, and have gaps at the end. The rest of a swipe must not scroll on in what it has opened.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
@@ -253,7 +255,7 @@ public sealed class InputTests : WorldTest
         var slider = line.Add<Slider>(own =>
         {
             own.Changed += value => _calls.Add($"{value}");
-            own.Value = 8;                                              // content may set the value before its limits
+            own.Value = 8;                                              // content can set the value before its limits
             (own.Least, own.Most) = (-10, 10);
         });
         Assert.Equal(8, slider.Value);
@@ -273,9 +275,9 @@ public sealed class InputTests : WorldTest
     [Theory]
     [InlineData("大暑 7493", "大暑 7493")]
     [InlineData("ab\b\b\bc", "c")]
-    [InlineData("冬👍🏽e\u0301\b\b至", "冬至")]                      // several characters can be one letter
+    [InlineData("冬👍🏽e\u0301\b\b至", "冬至")]                      // several characters can form one letter
     [InlineData("123456789👍", "123456789")]
-    [InlineData("<b>1234567890", "<b>1234567")]                     // no mark, and no more than ten letters
+    [InlineData("<b>1234567890", "<b>1234567")]                     // "<" is not markup, and there is a maximum of ten letters
     public void AFieldTakesWhatIsTypedUntilItIsLetGo(string typed, string expected)
     {
         Text letters = AddPicture("field").Add<Text>();
@@ -291,7 +293,7 @@ public sealed class InputTests : WorldTest
         Assert.Equal(expected, letters.Letters.Replace("\u200B", "", StringComparison.Ordinal));
     }
 
-    /// <summary>Else a line that holds a space would read on in the story behind it, and its end would close the window in which it is written.</summary>
+    /// <summary>Otherwise a space in the text would continue the story behind the popup, and Enter would close the popup.</summary>
     [Theory]
     [InlineData("Enter", false)]
     [InlineData("Space", false)]
@@ -337,7 +339,7 @@ public sealed class InputTests : WorldTest
         }));
     }
 
-    /// <summary>A square of 200 that stops taps and tells what it hears.</summary>
+    /// <summary>A square of 200 units that catches taps and records its events.</summary>
     private Node AddPicture(string name, Node? parent = null)
     {
         var node = new Node(name) { SizeDelta = new Vector2(200) };
@@ -365,7 +367,7 @@ public sealed class InputTests : WorldTest
     private void Play(Action? report = null)
     {
         if (Clock.Frame == 0)
-            Frame(0.02f);                                        // a tap meets what has been drawn
+            Frame(0.02f);                                        // a tap can only hit what has been drawn
         report?.Invoke();
         Frame(0.02f);
     }

@@ -89,7 +89,7 @@ public sealed class LayoutTests : WorldTest
         return node;
     }
 
-    /// <summary>The corners of a node, counted from its parent's upper left one.</summary>
+    /// <summary>The corners of a node, relative to the upper left corner of its parent.</summary>
     private static (Vector2 Min, Vector2 Max) PlaceIn(Node node)
     {
         Rect around = node.Parent!.Rect;
@@ -99,7 +99,7 @@ public sealed class LayoutTests : WorldTest
 
     private static Vector2 Round(Vector2 place) => new(MathF.Round(place.X, 2), MathF.Round(place.Y, 2));
 
-    /// <summary>As much of it as there is, so it is the higher the narrower it gets.</summary>
+    /// <summary>Its area is always the same, so it gets higher when it gets narrower.</summary>
     private sealed class Paper : Component, ILayoutSize
     {
         public float Area;

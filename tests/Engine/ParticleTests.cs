@@ -99,6 +99,6 @@ public sealed class ParticleTests : WorldTest
         set(particles);
     });
 
-    /// <summary>The middles of all that is drawn.</summary>
+    /// <summary>The centres of everything that is drawn.</summary>
     private Vector2[] Places() => [.. World.Renderer.List.Vertices.ToArray().Chunk(4).Select(corners => (corners[0].Position + corners[2].Position) / 2f)];
 }

@@ -53,7 +53,7 @@ public sealed class PuppetTests : WorldTest
         _puppet.Play("idle", mixSeconds: 0.5f);
         Pass(0.25f);
         AssertTurn(45f);
-        _puppet.Play("lower", mixSeconds: 0.5f)!.GoToEnd();     // fades in over what still fades
+        _puppet.Play("lower", mixSeconds: 0.5f)!.GoToEnd();     // fades in over the old clip, which is still fading out
         Pass(0.25f);
         AssertTurn(-45f);
         Pass(0.25f);
@@ -129,7 +129,7 @@ public sealed class PuppetTests : WorldTest
         Assert.Equal("idle", _puppet.Current()!.Name);
         told.Clear();
         Pass(3f);
-        Assert.Equal(["half!", "half!", "half!"], told);        // once a round
+        Assert.Equal(["half!", "half!", "half!"], told);        // once per repetition
         told.Clear();
         _puppet.Play("raise")!.Time = 0.4f;
         Pass(0.2f);
@@ -155,7 +155,7 @@ public sealed class PuppetTests : WorldTest
         _puppet.Show("eyes", null);
         _puppet.Stop(8);
         Assert.Equal(["eyes_open", "hand"], Drawn());
-        _puppet.Skin = "";                                      // undoes what was said about single parts
+        _puppet.Skin = "";                                      // resets what was set for single parts
         _puppet.Play("lift", mixSeconds: 0f);
         Assert.Equal(["eyes_open", "hand", "body"], Drawn());
     }
@@ -196,7 +196,7 @@ public sealed class PuppetTests : WorldTest
     private static PuppetClip Clip(string name, float turn, params PuppetEvent[] events) =>
         new(name, 1f, [Line(Skeleton.Turn, 0f, turn)]) { Events = events };
 
-    /// <summary>Keys a second apart.</summary>
+    /// <summary>A line with keys one second apart.</summary>
     private static PuppetClip.Line Line(int channel, params float[] values) => new(channel, [.. values.Select((value, index) => new Vector2(index, value))]);
 
     private void AssertTurn(float degrees) => Assert.Equal(degrees, _puppet.PlaceOf("hand").Rotation, 0.5f);
@@ -208,7 +208,7 @@ public sealed class PuppetTests : WorldTest
         return puppet;
     }
 
-    /// <summary>The parts from back to front. They have no pictures here, so each is drawn as a frame with its name.</summary>
+    /// <summary>The parts from back to front. Without pictures, each is drawn as a frame with its name.</summary>
     private string[] Drawn()
     {
         Frame(0f);

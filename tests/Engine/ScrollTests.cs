@@ -91,7 +91,7 @@ public sealed class ScrollTests : WorldTest
         _view.BarDown = bar.Add<ScrollBar>(own => own.Knob = knob);
         _view.Position = new Vector2(0, 750);
         Pass(0.02f);
-        Assert.Equal((100f, 0f), (knob.Size.Y, MathF.Round(knob.LocalPosition.Y, 2)));         // a quarter, from its middle
+        Assert.Equal((100f, 0f), (knob.Size.Y, MathF.Round(knob.LocalPosition.Y, 2)));         // a quarter of the list, seen from its centre
 
         Input.Press(0, bar.WorldPosition);
         Pass(0.02f);
@@ -128,7 +128,7 @@ public sealed class ScrollTests : WorldTest
         return node.Add<ScrollView>(view => (view.Axis, view.Content) = (axis, content));
     }
 
-    /// <summary>A finger goes down in the middle, over these points, and up again, a frame each.</summary>
+    /// <summary>Presses a finger in the centre, moves it over these points and lifts it, one step per frame.</summary>
     private void Drag(params Vector2[] points)
     {
         Frame(0.02f);

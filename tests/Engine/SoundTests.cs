@@ -5,7 +5,7 @@ namespace Tests;
 public sealed class SoundTests : WorldTest
 {
     private const float FrameSeconds = 0.02f;
-    private const int PerFrame = 960;               // what a device takes in that time
+    private const int PerFrame = 960;               // how many samples a device needs in that time
 
     private readonly float[] _ears = new float[2 * PerFrame];
     private int _readFiles;
@@ -38,10 +38,10 @@ public sealed class SoundTests : WorldTest
             Assert.Equal(0.7f * Wave(i), heard[2 * i], 0.02f);
     }
 
-    /// <summary>A wave that goes through all of it shows every sample that is lost, doubled or late.</summary>
+    /// <summary>The sound is one continuous wave, so that every lost, doubled or late sample can be noticed.</summary>
     [Theory]
     [InlineData(0.5f, 3)]
-    [InlineData(2.5f, 3)]                            // is decoded while it plays
+    [InlineData(2.5f, 3)]                            // this one is decoded while it plays
     public void RepeatsAndSuccessorsFollowWithoutAGap(float seconds, int loops)
     {
         PlayingSound first = Music.Play(Tone(seconds), loops: loops);
@@ -174,14 +174,14 @@ public sealed class SoundTests : WorldTest
             Frame(FrameSeconds);
     }
 
-    /// <summary>One frame with a device.</summary>
+    /// <summary>One frame with a sound device.</summary>
     private void Hear()
     {
         World.Mixer.Fill(_ears);
         Frame(FrameSeconds);
     }
 
-    /// <summary>A device is faster here than any decoder. It gets silence meanwhile, which does not count.</summary>
+    /// <summary>Here the device is faster than any decoder. The silence that it gets meanwhile is left out.</summary>
     private float[] HearFor(float seconds)
     {
         var heard = new List<float>();
@@ -215,7 +215,7 @@ public sealed class SoundTests : WorldTest
         return (float)(Clock.UnscaledTime - begin);
     }
 
-    /// <summary>A whole number of waves, so that it repeats without a step.</summary>
+    /// <summary>A whole number of waves, so that it can be repeated without a jump.</summary>
     private Clip Tone(float seconds)
     {
         int frames = (int)(seconds * Mixer.Rate);

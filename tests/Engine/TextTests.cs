@@ -44,7 +44,7 @@ public sealed class TextTests : WorldTest
     [InlineData("<size=80>一<size=\"60\">二</size>三</size>四", "一二三四", new[] { 80f, 60f, 80f, 40f })]
     [InlineData("<size=80>一<i>二</size>三</i>四", "一二三四", new[] { 80f, 80f, 40f, 40f })]       // closed in the wrong order
     [InlineData("<size=80>一\n二", "一\n二", new[] { 80f, 80f, 80f })]                             // never closed
-    [InlineData("</b><u>一<size=x>", "</b><u>一<size=x>", null)]                                    // no marks of ours
+    [InlineData("</b><u>一<size=x>", "</b><u>一<size=x>", null)]                                    // not valid markup
     public void MarksAreNoLetters(string value, string letters, float[]? sizes)
     {
         Text text = Add(value, width: 999f);

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tests;
 
-/// <summary>Nodes are made, moved, copied, hidden and destroyed at random, also by components that are just being told something.</summary>
+/// <summary>Nodes are created, moved, copied, hidden and destroyed at random, even by components that are just being called.</summary>
 public sealed class TreeStormTests
 {
     private const int MostNested = 4;

@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>Bundles from a real host, brought before something happens that needs them.</summary>
+/// <summary>Bundles from a real host, downloaded before an action that needs them.</summary>
 public sealed class BundleTests : GameOnServers
 {
     private int _calls;
@@ -30,7 +30,7 @@ public sealed class BundleTests : GameOnServers
         Assert.NotNull(AssetBundleLoader.Load<Template>("two", "Chara/chara_01_neko/chara_01_neko"));
 
         Add().AddLoadingAssetBundle(() => _calls++, ["one"]);
-        Assert.Equal(2, _calls);                        // open already: within the call
+        Assert.Equal(2, _calls);                        // already open, so called immediately
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class BundleTests : GameOnServers
         Assert.Empty(Calls());
     }
 
-    /// <summary>"Ask me each time", "bring them without a question", "neither ask nor bring".</summary>
+    /// <summary>The options are: ask each time, download without asking, and neither ask nor download.</summary>
     [Theory]
     [InlineData(0, true, 2)]
     [InlineData(1, false, 2)]
@@ -83,7 +83,7 @@ public sealed class BundleTests : GameOnServers
         Assert.Equal(isAsked, !isOver);
     }
 
-    /// <summary>A copy is taken again as long as the table has its checksum, also when the save knows nothing of it any more.</summary>
+    /// <summary>A copy is used as long as its checksum matches the table, even if the save no longer lists it.</summary>
     [Fact]
     public void ABundleIsFetchedAnewWhenItHasChanged()
     {
@@ -105,8 +105,9 @@ public sealed class BundleTests : GameOnServers
         Assert.DoesNotContain(PPManager.Keys, key => key.Contains("assetbundleversioncache", StringComparison.Ordinal));
     }
 
-    /// <summary>Each change of a bundle is counted.</summary>
-    /// <summary>The host changes its files: its table knows the new bundle already, and still it gives the old one. That one must do until the next start.</summary>
+    /// <summary>
+    /// The host is just replacing its files: the table already lists the new bundle, but the host still sends the old one. That is used until the next start.
+    /// </summary>
     [Fact]
     public void ABundleThatDiffersFromTheTableIsFetchedOnce()
     {
@@ -117,12 +118,12 @@ public sealed class BundleTests : GameOnServers
         {
             Assert.Equal(visit == 0, CallsWhileOpening("one").Contains("one"));
             Assert.True(IsCurrent("one"));
-            Assert.True(Answer(AssetBundleDownloader.Instance!.GetCRCFromServer));      // as at each visit of the title
+            Assert.True(Answer(AssetBundleDownloader.Instance!.GetCRCFromServer));      // as each time that the title opens
         }
     }
 
     [Fact]
-    public void ADeviceKnowsTheHowManyethCopyItHas()
+    public void EachChangeOfABundleIsCounted()
     {
         CallsWhileOpening("one");
         Offer("one", "ui");
@@ -179,14 +180,14 @@ public sealed class BundleTests : GameOnServers
         Assert.Equal([null, null], ends);
     }
 
-    /// <summary>Together they have more bytes than an int can count.</summary>
+    /// <summary>Together they are larger than an int can count.</summary>
     [Fact]
     public void AVeryLargeDownloadIsMeasured()
     {
         foreach (string name in (string[])["large", "larger"])
         {
             using FileStream file = File.Create(Path.Combine(Folder, name));
-            file.SetLength(3L << 30);                   // takes no room on the disk
+            file.SetLength(3L << 30);                   // uses no space on the disk
         }
         double size = 0;
         AssetBundleDownloader.Instance!.GetSizeMustDownload(["large", "larger"], megabytes => size = megabytes);
@@ -215,7 +216,7 @@ public sealed class BundleTests : GameOnServers
 
     private static ButtonAssetBundle Add() => new Node("Button").AddToScene().Add<ButtonAssetBundle>();
 
-    /// <summary>Puts one of the game's bundles under another name on the host.</summary>
+    /// <summary>Copies one of the game's bundles to the host under another name.</summary>
     private void Offer(string name, string bundle) => File.Copy(Path.Combine(Assets.Folder, "bundles", bundle), Path.Combine(Folder, name), overwrite: true);
 
     private void ReadTable(params string[] bundles)

@@ -86,7 +86,7 @@ public sealed class CoreTests : WorldTest
         Pass(0.3f);
         gate.WaitActive_PlayingAnimation(0.5f);
         Pass(0.25f);
-        Assert.True(gate.TapEnabled);                   // the first one's time is over, and it was one flag
+        Assert.True(gate.TapEnabled);                   // the first block has ended, and both use the same flag
         Input.Key("Enter", isDown: true);
         Pass(0.01f);
         Assert.True(gate.InputButtonDown("Enter"));
@@ -114,7 +114,7 @@ public sealed class CoreTests : WorldTest
         Assert.Equal(stage, GlobalGameSetting.GetAutoSavingStage());
     }
 
-    /// <summary>Of the story's flags only cards and archives are known outside of it.</summary>
+    /// <summary>Outside of the story, only the flags of cards and archives are known.</summary>
     [Theory]
     [InlineData("save_gc_12", "true", true)]
     [InlineData("save_archive_3", "1", true)]

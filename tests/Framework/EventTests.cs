@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>Which stages are counted, each by a token of its own.</summary>
+/// <summary>Which stages are counted, each with its own token.</summary>
 public sealed class EventTests : InterfaceTest
 {
     [Theory]

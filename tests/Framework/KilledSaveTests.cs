@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>Kills a process that does nothing but save, 200 times at odd moments, and looks at what it left.</summary>
+/// <summary>Kills a process that only saves, 200 times at random moments, and checks the files that are left.</summary>
 public sealed class KilledSaveTests
 {
     private const int Folders = 8;
@@ -26,17 +26,17 @@ public sealed class KilledSaveTests
             Assert.InRange(round, told, told + 1);
             Assert.Equal(500, text.Length);
             Assert.InRange(int.Parse(Assert.Single(text.Distinct())), round, round + 1);
-            Assert.Equal(PPManager.GetInt("int_Pieces"), PPManager.GetInt("int_Price"));         // written together
+            Assert.Equal(PPManager.GetInt("int_Pieces"), PPManager.GetInt("int_Price"));         // these two are always written together
         }
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Answers the last round that the process was sure to have saved.</summary>
+    /// <summary>Returns the last round that the process has certainly saved.</summary>
     private static int RunAndKill(string folder, int milliseconds)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "SaveWriter.dll");
         var start = new ProcessStartInfo("dotnet", [program, folder]) { RedirectStandardOutput = true };
-        start.Environment["DOTNET_EnableDiagnostics"] = "0";         // whoever is killed leaves its diagnostic pipes behind
+        start.Environment["DOTNET_EnableDiagnostics"] = "0";         // a killed process would leave its diagnostic pipes behind
         using Process writer = Process.Start(start)!;
         int last = int.Parse(writer.StandardOutput.ReadLine()!);
         var time = Stopwatch.StartNew();
@@ -44,7 +44,7 @@ public sealed class KilledSaveTests
             last = int.Parse(writer.StandardOutput.ReadLine()!);
         writer.Kill();
         while (writer.StandardOutput.ReadLine() is { } line)
-            last = int.TryParse(line, out int round) ? Math.Max(last, round) : last;      // the end of a line can be missing
+            last = int.TryParse(line, out int round) ? Math.Max(last, round) : last;      // the end of the last line may be missing
         writer.WaitForExit();
         return last;
     }

@@ -3,7 +3,7 @@ using Game.Framework.Util;
 
 namespace Tests;
 
-/// <summary>Short ways to build, find and place nodes.</summary>
+/// <summary>Helpers for creating, finding and positioning nodes.</summary>
 public sealed class NodeHelperTests : WorldTest
 {
     private readonly Node _parent;
@@ -49,9 +49,9 @@ public sealed class NodeHelperTests : WorldTest
         Node right = new("Right") { Parent = _parent };
         Node mark = new("Mark") { Parent = right };
         Assert.Same(mark, left.FindSameLevel("Right/Mark"));
-        Assert.Null(_parent.FindSameLevel("Parent"));                   // nothing is around it
+        Assert.Null(_parent.FindSameLevel("Parent"));                   // it has no parent
         Assert.Same(_parent.Get<Group>(), mark.GetComponentInParents<Group>());
-        Assert.Null(_parent.GetComponentInParents<Group>());            // its own does not count
+        Assert.Null(_parent.GetComponentInParents<Group>());            // the node's own component does not count
         Assert.Equal("/Parent/Right/Mark", MyMethod.GetObjectPath(mark));
     }
 
@@ -119,7 +119,7 @@ public sealed class NodeHelperTests : WorldTest
         text.SetTextWithEllipsis("短文");
         Assert.Equal("短文", text.Value);
         text.SetTextWithEllipsis(new string('霧', 20));
-        Assert.Equal(new string('霧', 8) + "...", text.Value);          // nine of 44 units fit
+        Assert.Equal(new string('霧', 8) + "...", text.Value);          // the width of nine out of 44
         Assert.False(text.Overflows);
     }
 

@@ -49,7 +49,7 @@ public sealed class SaveTests : IDisposable
 
     [Theory]
     [InlineData("12/31/2024 23:59:59.9999", 2024)]
-    [InlineData("2024-12-31", null)]                    // no date, and not the default either
+    [InlineData("2024-12-31", null)]                    // neither a date nor the default
     [InlineData("", 1999)]
     public void OnlyTheDateTextIsADate(string stored, int? year)
     {
@@ -69,9 +69,9 @@ public sealed class SaveTests : IDisposable
     }
 
     [Theory]
-    [InlineData(new[] { 0 }, 2)]                        // the first fails, the newer value stays
-    [InlineData(new[] { 1 }, 1)]                        // the second fails
-    [InlineData(new[] { 0, 1 }, 9)]                     // both fail, in either order: back to where it began
+    [InlineData(new[] { 0 }, 2)]                        // the first write is refused: the newer value stays
+    [InlineData(new[] { 1 }, 1)]                        // the second write is refused
+    [InlineData(new[] { 0, 1 }, 9)]                     // both are refused, in any order: back to the original value
     [InlineData(new[] { 1, 0 }, 9)]
     public void ARefusedWriteIsTakenBackButNeverANewerOne(int[] failing, int expected)
     {
@@ -83,7 +83,7 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(expected, PPManager.GetInt(Key));
     }
 
-    /// <summary>Whoever asks for it finds its default, and no empty text.</summary>
+    /// <summary>Code that reads it gets the default, and not an empty text.</summary>
     [Fact]
     public void WhatWasNotThereBeforeARefusalIsNotThereAfterIt()
     {
@@ -103,7 +103,7 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(7, PPManager.GetInt(Key));
     }
 
-    /// <summary>The server is asked once, and its "no" is one to all; but not to what builds on them.</summary>
+    /// <summary>The transaction is sent as one request, and refused as a whole. Values that were based on it since then are kept.</summary>
     [Theory]
     [InlineData(false, 500, false)]
     [InlineData(true, 300, true)]
@@ -124,7 +124,7 @@ public sealed class SaveTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AStoreThatWasPutBackHearsNoOldAnswers(bool isTogether)
+    public void ARestoredStoreIgnoresLateAnswers(bool isTogether)
     {
         PPManager.SetInt(Key, 5);
         if (isTogether)
@@ -137,7 +137,9 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(6, PPManager.GetInt(Key));
     }
 
-    /// <summary>A job that is done and its pay: while the answer is late it pays no second time, and after a "no" it can be done again.</summary>
+    /// <summary>
+    /// A job is deleted together with its pay. While there is no answer, it cannot be paid twice; if the server refuses, it can be done again.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -148,7 +150,7 @@ public sealed class SaveTests : IDisposable
         PPManager.Together(() =>
         {
             PPManager.SetInt("int_Coins", 100, autoSync: true);
-            PPManager.SetInt("int_Energy", 2);          // the server hears of it later
+            PPManager.SetInt("int_Energy", 2);          // sent to the server later
             PPManager.DELETE_KEY("json_Job", autoSync: true);
         });
         Assert.Equal(["int_Coins", "json_Job"], _server.Keys);
@@ -174,7 +176,7 @@ public sealed class SaveTests : IDisposable
         Assert.Empty(_server.Asked);
     }
 
-    /// <summary>A disk without room for the copy, or for what is put back from it: then the player clears some, and plays on.</summary>
+    /// <summary>If the disk has no room for the copy, or for restoring it, the player can free some space and continue.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -187,7 +189,7 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(hasBegun, PPManager.BeginTakeover());
         if (hasBegun)
         {
-            PPManager.SetInt(Key, 9);                   // of the other save
+            PPManager.SetInt(Key, 9);                   // a value of the other save
             Damage("ALTER TABLE prefs RENAME TO gone");
             PPManager.UndoTakeover();
             Assert.Equal((1, true), (PPManager.GetInt(Key), PPManager.IsDiskFull));
@@ -203,9 +205,9 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(2, PPManager.GetInt(Key));
     }
 
-    /// <summary>One operation deletes here whatever the server says, the other one asks first.</summary>
+    /// <summary>One method deletes the key here in any case, the other one only after the server has done so.</summary>
     [Fact]
-    public void ARefusedDeletionIsMinded()
+    public void ADeletionCanWaitForTheServer()
     {
         PPManager.SetInt("int_A", 1);
         PPManager.SetInt("int_B", 1);
@@ -252,7 +254,7 @@ public sealed class SaveTests : IDisposable
         PPManager.SetString(PPKey.string_USER_ID, "new");
         PPManager.SetInt("GachaGroupIndex", 2);
         PPManager.SetInt(Key, 2);
-        PPManager.SetInt(PPKey.int_Mission_Login, 2);   // an older game: the backup stays the better one
+        PPManager.SetInt(PPKey.int_Mission_Login, 2);   // an older save: the backup remains the better one
         Restart();
         PPManager.Es3RestoreBackup();
         Assert.Equal("new", PPManager.GetString(PPKey.string_USER_ID));
@@ -276,7 +278,7 @@ public sealed class SaveTests : IDisposable
     [Fact]
     public void WhatTheDiskRefusedIsWrittenAtTheEnd()
     {
-        Directory.CreateDirectory(Path.Combine(_folder, "backup.json.new"));        // nothing can be written under this name now
+        Directory.CreateDirectory(Path.Combine(_folder, "backup.json.new"));        // a folder with this name, so the backup cannot be written
         PPManager.SetInt(Key, 5);
         PPManager.EndTakeover();                        // waits until the disk has refused it
         Directory.Delete(Path.Combine(_folder, "backup.json.new"));
@@ -298,7 +300,7 @@ public sealed class SaveTests : IDisposable
     {
         PPManager.isPauseEs3Save = false;
         PPManager.SetString(PPKey.string_USER_ID, "ABCD1234");
-        WaitFor("save.db", "ABCD1234");                 // what follows is only in the log of SQLite
+        WaitFor("save.db", "ABCD1234");                 // the following values are only in SQLite's log
         PPManager.SetInt(Key, 12480);
         KillWhenWritten("12480");
         Damage(damage);
@@ -309,7 +311,7 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(("ABCD1234", 8), (PPManager.GetString(PPKey.string_USER_ID), PPManager.GetInt(Key)));
     }
 
-    /// <summary>In the lobby the backup rests.</summary>
+    /// <summary>In the lobby, the backup is paused.</summary>
     [Theory]
     [InlineData("closes the game")]
     [InlineData("looks at another window")]
@@ -324,7 +326,7 @@ public sealed class SaveTests : IDisposable
         else
             PPManager.KeepPausedWrites();
         if (leaves == "is cut off")
-            _world = Start();                           // the next start finds out
+            _world = Start();                           // the next start notices it
         if (leaves != "closes the game")
             KillWhenWritten("12480");
         Damage("save.db is lost");
@@ -332,14 +334,14 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(12480, PPManager.GetInt(Key));
     }
 
-    /// <summary>Else the next start would take the store for one that has lost values, and with it forget what it alone knows.</summary>
+    /// <summary>Otherwise the next start would assume that the store has lost values, and would lose those that are only in the store.</summary>
     [Fact]
     public void ABackupIsNeverAheadOfItsStore()
     {
         PPManager.isPauseEs3Save = false;
         PPManager.SetDeviceText("asked", "a present");
         PPManager.SetInt(Key, 1);
-        PPManager.Set(Key, SaveValue.Of(2));            // goes to the disk with the next that is saved
+        PPManager.Set(Key, SaveValue.Of(2));            // written to the disk together with the next value that is saved
         Thread.Sleep(100);
         Kill();
         _world = Start();
@@ -386,7 +388,7 @@ public sealed class SaveTests : IDisposable
         PPManager.isPauseEs3Save = false;
         PPManager.SetString(PPKey.string_RefreshToken, "very-secret", autoSync: true);
         PPManager.SetString(PPKey.string_RefreshToken, "very-secret", autoSync: true);
-        Assert.Single(_server.Asked);                   // compared in plain, though each encryption differs
+        Assert.Single(_server.Asked);                   // the plain texts are compared, because each encryption is different
         PPManager.Es3CreateBackup(isOverwrite: true);
         Restart();
         Assert.Equal("very-secret", PPManager.GetString(PPKey.string_RefreshToken));
@@ -422,7 +424,7 @@ public sealed class SaveTests : IDisposable
         _world = Start();
     }
 
-    /// <summary>A worker writes the backup, and moves the log into the store.</summary>
+    /// <summary>Waits for a worker, which writes the backup and moves the log into the store.</summary>
     private void WaitFor(string file, string text)
     {
         string path = Path.Combine(_folder, file);
@@ -435,7 +437,7 @@ public sealed class SaveTests : IDisposable
         Kill();
     }
 
-    /// <summary>Leaves the files as they are at this moment.</summary>
+    /// <summary>Keeps the files as they are at this moment, as if the game were killed.</summary>
     private void Kill()
     {
         Dictionary<string, byte[]> files = FilesNow();
@@ -456,7 +458,7 @@ public sealed class SaveTests : IDisposable
             }
             catch (FileNotFoundException)
             {
-                // the worker has just put one in the place of another
+                // the worker has just replaced one file by another
             }
         }
     }
@@ -469,7 +471,7 @@ public sealed class SaveTests : IDisposable
         return content;
     }
 
-    /// <param name="what">"FILE is lost", "emptied", "halved" or "spoilt"; or what SQLite does to the store.</param>
+    /// <param name="what">"FILE is lost", "emptied", "halved" or "spoilt"; or an SQL statement for the store.</param>
     private void Damage(string what)
     {
         string[] words = what.Split(' ');

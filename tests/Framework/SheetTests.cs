@@ -6,11 +6,11 @@ namespace Tests;
 public sealed class SheetTests
 {
     [Theory]
-    [InlineData("a\tb\r\n\r\n1\t2\r\n", "a|b / 1|2")]               // blank lines are no rows
-    [InlineData("a,b\n1\t1,2", "a|b / 1\t1|2")]                      // the first line decides what separates
-    [InlineData("a,b\n\"x,y\"", "a|b / \"x|y\"")]                    // quotes are plain letters
+    [InlineData("a\tb\r\n\r\n1\t2\r\n", "a|b / 1|2")]               // blank lines are ignored
+    [InlineData("a,b\n1\t1,2", "a|b / 1\t1|2")]                      // the first line determines the separator
+    [InlineData("a,b\n\"x,y\"", "a|b / \"x|y\"")]                    // quotes are ordinary characters
     [InlineData("a,b\n1", "a|b / 1|")]
-    [InlineData("a,b\n1,2,3", null)]                                 // one line too wide spoils all of it
+    [InlineData("a,b\n1,2,3", null)]                                 // a single line with too many cells makes the whole sheet invalid
     [InlineData("\r\n\n", null)]
     public void TextIsCutIntoCells(string text, string? expected)
     {
@@ -67,16 +67,16 @@ public sealed class SheetTests
         TextLoader.Caches([(tag, sheet), (tag, "AppCommon_UIText"), ("nobody", "knows")], () => calls++);
         Frames();
         Assert.Equal(1, calls);
-        Assert.Same(mine, TextLoader.Load(tag, sheet));                 // it was there
+        Assert.Same(mine, TextLoader.Load(tag, sheet));                 // it was already loaded
         Assert.NotEqual(0, TextLoader.Load(tag, "AppCommon_UIText").Rows);
         Assert.Equal(0, TextLoader.Load("nobody", "knows").Rows);
 
         TextLoader.Caches(tag, sheet);
         TextLoader.AlwaysCaches(tag, sheet);
         Frames();
-        Assert.NotSame(mine, TextLoader.Load(tag, sheet));              // read anew
+        Assert.NotSame(mine, TextLoader.Load(tag, sheet));              // loaded again
         TextLoader.AlwaysCaches(tag, sheet, () => calls++);
-        Assert.Equal(2, calls);                                         // at once
+        Assert.Equal(2, calls);                                         // called immediately
         CachesText.CachesText_Clear();
         Assert.NotEqual(0, TextLoader.Load(tag, sheet).Rows);
         Assert.Equal(0, TextLoader.Load(tag, "AppCommon_UIText").Rows);

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>Notes which values it is told, and answers when the test does. It deletes nothing.</summary>
+/// <summary>Records which values it receives, and answers when the test says so. It deletes nothing.</summary>
 internal sealed class SilentServer : IKeyValueSync
 {
     public List<string> Keys { get; } = [];

@@ -6,7 +6,7 @@ public sealed class StoreTests() : WorldTest(OpenGame())
     private const int Most = 999999999;
 
     [Theory]
-    [InlineData(4, 2, 3, 3, 0)]                 // what was bought goes first
+    [InlineData(4, 2, 3, 3, 0)]                 // bought ones are used first
     [InlineData(4, 2, 7, 4, 2)]                 // too few: nothing changes
     [InlineData(4, 2, 1, 4, 1)]
     [InlineData(4, 0, 4, 0, 0)]

@@ -63,7 +63,7 @@ public sealed class TrustedTimeTests : GameOnServers
         Until(() => TrustedNow.Value is not null);
     }
 
-    /// <summary>The first that answers is kept; when none does, a web page tells the time.</summary>
+    /// <summary>The first server that answers is used. If none does, the time is taken from a web page.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -80,7 +80,7 @@ public sealed class TrustedTimeTests : GameOnServers
         Assert.NotNull(Ask(forceGet: true));
     }
 
-    /// <summary>Whatever the player reads is told by the clock beside his window.</summary>
+    /// <summary>Players always see the time of the clock beside the game's window.</summary>
     [Fact]
     public void ATimeIsShownAsThePlayersClockShowsIt()
     {
@@ -88,7 +88,7 @@ public sealed class TrustedTimeTests : GameOnServers
         Assert.Equal(Clock.Date.ToJapaneseDate(), TrustedNow.Told(TrustedNow.Value!.Value));
     }
 
-    /// <summary>Some networks know only one kind of address.</summary>
+    /// <summary>Some networks only support one kind of address.</summary>
     [Theory]
     [MemberData(nameof(OwnAddresses))]
     public void AServerIsFoundByEitherKindOfAddress(string address)
@@ -104,7 +104,7 @@ public sealed class TrustedTimeTests : GameOnServers
             await server.SendAsync(reply, question.RemoteEndPoint);
         });
         Assert.Equal(new DateTime(2023, 10, 1, 9, 0, 0, 500), Ask(forceGet: true)!.Value, TimeSpan.FromSeconds(0.1));
-        // The answer can be here before its sender knows that it is sent.
+        // The answer can arrive before the sender knows that its request was sent.
         Assert.True(SpinWait.SpinUntil(() => answer.IsCompletedSuccessfully, TimeSpan.FromSeconds(10)));
     }
 

@@ -4,7 +4,7 @@ using Game.Framework.Util;
 
 namespace Tests;
 
-/// <summary>The small helpers for texts, numbers, dates and collections.</summary>
+/// <summary>The helpers for texts, numbers, dates and collections.</summary>
 public sealed class UtilTests
 {
     private enum Step
@@ -16,7 +16,7 @@ public sealed class UtilTests
 
     [Theory]
     [InlineData(null, true, false)]
-    [InlineData("", true, false)]                   // empty is never the default
+    [InlineData("", true, false)]                   // an empty text never gives the default
     [InlineData("OFF", true, false)]
     [InlineData("Yes", false, true)]
     [InlineData("1", false, true)]
@@ -33,7 +33,7 @@ public sealed class UtilTests
 
     [Theory]
     [InlineData("x[a]1[/a]y[a]2[/a]z", "1|2")]
-    [InlineData("[/a][a]1[/a]", "1")]               // an end without a begin counts for nothing
+    [InlineData("[/a][a]1[/a]", "1")]               // an end marker without a start is ignored
     [InlineData("[a]1[/a][a]2", "1")]
     [InlineData("[a][/a]", "")]
     public void MarkedTextsAreCutOut(string text, string expected) => Assert.Equal(expected, string.Join('|', text.ExtractFromString("[a]", "[/a]")));
@@ -68,7 +68,7 @@ public sealed class UtilTests
     [Theory]
     [InlineData("12/24/2025 18:00:00")]
     [InlineData("2025-12-24T18:00:00Z")]
-    [InlineData("2025-12-24T18:00:00+09:00")]       // no time zone moves it
+    [InlineData("2025-12-24T18:00:00+09:00")]       // it is not converted between time zones
     public void ADateStaysAsItIsWritten(string text) => Assert.Equal("2025/12/24 18:00", text.ToDateTime()?.ToJapaneseDate());
 
     [Theory]
@@ -82,7 +82,7 @@ public sealed class UtilTests
     [InlineData("0102", 2, "1", false, "0112")]
     [InlineData("0102", 2, "0", false, "0102")]
     [InlineData("0102", 6, "2", false, "0102002")]
-    [InlineData("0102", 5, "0", false, "010200")]   // it grows also when the digit is not raised
+    [InlineData("0102", 5, "0", false, "010200")]   // the text is extended even if the digit is not changed
     [InlineData("123", 1, "1", false, "123")]
     [InlineData("123", 1, "1", true, "113")]
     [InlineData("123", 1, "10", true, "123")]
@@ -187,12 +187,12 @@ public sealed class UtilTests
         Assert.Null(grid._GetTextData_Row("c", 1, 0));
         Assert.Null(grid._GetTextData_Column("c", 1, 0));
         Assert.Equal([(2, 2), (-1, -1)], [grid._GetIndex("y"), grid._GetIndex("z")]);
-        Assert.Equal((-1, -1), TextLoader.ParseFromTextAsset("a,b\nc")!._GetIndex(""));         // a cell that is not there is not an empty one
+        Assert.Equal((-1, -1), TextLoader.ParseFromTextAsset("a,b\nc")!._GetIndex(""));         // a missing cell is not the same as an empty one
     }
 
     [Theory]
     [InlineData(1, 1, 2, null)]
-    [InlineData(1, 3, 0, null)]                     // nothing fits behind the last column
+    [InlineData(1, 3, 0, null)]                     // nothing fits after the last column
     [InlineData(2, 0, 1, "Error in Array2dInsert: Out of range row or column index")]
     [InlineData(0, 4, 0, "Error in Array2dInsert: Out of range row or column index")]
     [InlineData(0, 2, 2, "Error in Array2dInsert: Too many values")]

@@ -6,7 +6,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>What comes from the content host, and the files in the player's folder.</summary>
+/// <summary>Requests to the content host, and files in the player's folder.</summary>
 public sealed class WebTests : GameOnServers
 {
     [Theory]
@@ -21,7 +21,7 @@ public sealed class WebTests : GameOnServers
         Assert.Equal(expected, words);
     }
 
-    /// <summary>Nobody agrees to "HTTP/1.1 500".</summary>
+    /// <summary>Nobody could agree to terms of use that say "HTTP/1.1 500".</summary>
     [Theory]
     [InlineData("fail")]
     [InlineData("hang")]
@@ -50,7 +50,7 @@ public sealed class WebTests : GameOnServers
         Assert.False(exists);
     }
 
-    /// <summary>The player would clear his disk for nothing.</summary>
+    /// <summary>Otherwise the player would free space on his disk for nothing.</summary>
     [Fact]
     public void AConnectionThatBreaksIsNoFullDisk()
     {
@@ -67,7 +67,7 @@ public sealed class WebTests : GameOnServers
         Assert.DoesNotContain("Unable to write", request.Error, StringComparison.Ordinal);
     }
 
-    /// <summary>A server can fill the memory with a few kilobytes, which unpack to whatever it likes.</summary>
+    /// <summary>A small compressed answer from a server could fill up the whole memory.</summary>
     [Fact]
     public void AnAnswerThatUnpacksToMoreThanAnyHasIsAnError()
     {
@@ -89,12 +89,12 @@ public sealed class WebTests : GameOnServers
         Assert.Empty(request.Data);
     }
 
-    /// <summary>Some addresses come from sheets and rows, and one that begins with a stroke is a file's.</summary>
+    /// <summary>Some addresses come from sheets and rows, and one that starts with a slash would be read as a file.</summary>
     [Theory]
     [InlineData("/etc/hostname")]
     [InlineData("ftp://127.0.0.1/a.png")]
     [InlineData("")]
-    public void WhatIsNoPageIsAnError(string address)
+    public void OnlyWebAddressesAreRead(string address)
     {
         bool? isRead = null;
         new Node("Pages").AddToScene().Add<NetworkTextManager>().SendRequestGetText(address, (success, _) => isRead = success, timeOutSeconds: 5);
@@ -102,7 +102,9 @@ public sealed class WebTests : GameOnServers
         Assert.False(isRead);
     }
 
-    /// <summary>Rows of a sheet as maps: quotes around a cell fall away, "@" breaks a line, a row without its first cell is none.</summary>
+    /// <summary>
+    /// Each row becomes a dictionary. Quotes around cells are removed, "@" becomes a line break, and rows with an empty first cell are ignored.
+    /// </summary>
     [Fact]
     public void APublishedSheetIsRead()
     {

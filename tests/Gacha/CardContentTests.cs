@@ -5,9 +5,9 @@ namespace Tests.Gacha;
 
 public sealed class CardContentTests() : WorldTest(OpenGame())
 {
-    /// <summary>Else a box would give other stars than the player is told.</summary>
+    /// <summary>Otherwise a box would give other rarities than the player is told.</summary>
     [Fact]
-    public void EachBoxKeepsItsWord()
+    public void EachBoxHasEveryRarity()
     {
         int[] rates = [.. classRandomSlectRate.RateKeys.Select(key => int.Parse(TextLoader.ParseFromTextAssetToDictionary(Sheet("gacha/Gacha_DataA"))[key]))];
         Assert.Equal(100, rates.Sum());
@@ -18,7 +18,7 @@ public sealed class CardContentTests() : WorldTest(OpenGame())
         {
             Gacha_CardData[] own = [.. box.TableData.Split('@').Select(id => cards.Single(card => card.ID == id))];
             Assert.Equal(["0", "1", "2"], own.Select(card => card.RarityNum).Distinct().Order());
-            Assert.Single(own, card => card.RarityNum == "0");                      // else no picture is whole before all of them are
+            Assert.Single(own, card => card.RarityNum == "0");                      // otherwise no picture would be complete before all of them are
             Assert.Contains(own, card => card.ID == box.BackstillData);
             Assert.All(own, card => Assert.True(File.Exists(Path.Combine(Assets.Folder, "bundles", CardPictures.PieceBundle(card.ID))), card.ID));
             Assert.NotNull(Assets.FindSprite($"gacha/{box.ID}"));

@@ -9,8 +9,8 @@ using Xunit.Abstractions;
 namespace Tests.Gacha;
 
 /// <summary>
-/// On which day the first picture is whole, and on which the box, for somebody who puts all that he earns into one box and changes his medals for tickets.
-/// What he earns is what the game's own tables give him: the cabin, jobs, the wheel, missions with their mast, and the presents of the first week.
+/// On which day a player completes his first picture, and on which a whole box, if he spends everything that he earns on one box and exchanges his medals for
+/// tickets. His income follows from the game's own tables: the cabin, jobs, the wheel, missions with their mast, and the presents of the first week.
 /// </summary>
 public sealed class CardPaceTests(ITestOutputHelper output) : InterfaceTest
 {
@@ -48,7 +48,7 @@ public sealed class CardPaceTests(ITestOutputHelper output) : InterfaceTest
         Assert.InRange(last[Players / 2], 2 * first[Players / 2], Days);
     }
 
-    /// <summary>Else whoever has a whole box would go on for nothing.</summary>
+    /// <summary>Otherwise a player with a complete box could go on drawing for free.</summary>
     [Fact]
     public void WhatIsGivenForDoublesBuysFarLessThanTheyCost()
     {
@@ -98,7 +98,7 @@ public sealed class CardPaceTests(ITestOutputHelper output) : InterfaceTest
         return [.. days, int.MaxValue];
     }
 
-    /// <summary>How many he can pay for on each day.</summary>
+    /// <summary>How many pieces he can pay for on each day.</summary>
     private int[] PiecesByDay(int minutesAVisit, int jobs, int stages, int price)
     {
         _missions = [.. new[] { "Daily", "Beginner", "Normal" }.Select(list => Sheet<MissionData>($"mission/AppMission_{list}"))];
@@ -148,7 +148,7 @@ public sealed class CardPaceTests(ITestOutputHelper output) : InterfaceTest
         PPManager.SetInt($"int_Mission_{place}", PPManager.GetInt($"int_Mission_{place}") + count);
     }
 
-    /// <summary>Of all missions that are done. Each is a step up the mast.</summary>
+    /// <summary>Claims the rewards of all completed missions. Each is a step up the mast.</summary>
     private bool TakeRewards()
     {
         bool hasTaken = false;

@@ -5,7 +5,7 @@ using Game.Gacha;
 
 namespace Tests;
 
-/// <summary>What a draw shows, tapped and skipped by a finger in the middle of the screen.</summary>
+/// <summary>The animation of a draw, tapped in the centre of the screen and skipped.</summary>
 public sealed class DrawAnimationTests : InterfaceTest
 {
     private static readonly string[] Ten =
@@ -45,10 +45,10 @@ public sealed class DrawAnimationTests : InterfaceTest
                 seen.Add(card.Part<Image>("CardImg/CardBaseImg_mask/BaseImg").Sprite!.Name.Split('/')[^1]);
         }
         Assert.Equal(Ten, seen);
-        Assert.Equal(12, taps);                         // the letter, ten pieces, and on
+        Assert.Equal(12, taps);                         // the letter, ten pieces, and the last tap to continue
     }
 
-    /// <summary>The taps before the skip: none of them changes what is complete, nor the order.</summary>
+    /// <summary>The number of taps before the skip. It changes neither which cards are completed nor their order.</summary>
     [Theory]
     [InlineData(99)]
     [InlineData(1)]
@@ -71,7 +71,7 @@ public sealed class DrawAnimationTests : InterfaceTest
         Assert.Empty(Front.Children);
     }
 
-    /// <summary>Its moving picture says when it is whole, and 8 seconds later the player may go on.</summary>
+    /// <summary>The animated picture reports when it is complete, and 8 seconds later the player can continue.</summary>
     [Fact]
     public void ThreeStarsComeAliveBeforeTheyLeadOn()
     {
@@ -94,7 +94,7 @@ public sealed class DrawAnimationTests : InterfaceTest
         Assert.Equal(["一圈一個字"], _completed);
     }
 
-    /// <summary>In the gallery it moves on and on; the drawing comes with the first tap, and the second one closes it.</summary>
+    /// <summary>In the gallery it keeps moving. The first tap shows the drawing, and the second one closes it.</summary>
     [Fact]
     public void InTheGalleryItGoesOnMoving()
     {
@@ -112,7 +112,7 @@ public sealed class DrawAnimationTests : InterfaceTest
         Assert.Equal((1, false), (ends, still.Exists()));
     }
 
-    /// <param name="pieces">With "!" the card is whole.</param>
+    /// <param name="pieces">"!" marks a piece that completes its card.</param>
     private void Begin(params string[] pieces)
     {
         Gacha_Anime draw = Template.Of("Gacha/GachaAnim/template/GachaAnim").Create(_stage).Get<Gacha_Anime>()!;
@@ -135,7 +135,7 @@ public sealed class DrawAnimationTests : InterfaceTest
         _ => "別的",
     };
 
-    /// <summary>Remembers which cards are called whole meanwhile.</summary>
+    /// <summary>Records which cards are shown as complete meanwhile.</summary>
     private void Watch(float seconds)
     {
         for (float passed = 0f; passed < seconds; passed += 0.1f)
@@ -150,6 +150,6 @@ public sealed class DrawAnimationTests : InterfaceTest
         }
     }
 
-    /// <summary>A scene that has nothing of its own.</summary>
+    /// <summary>A scene manager without any content.</summary>
     private sealed class Stage : SceneBaseManager;
 }

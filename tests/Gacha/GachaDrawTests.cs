@@ -26,7 +26,7 @@ public sealed class GachaDrawTests
     public void WhatTheGaugeHoldsBringsNewPiecesFirst(int gauge, int count, int sure, int left)
     {
         Own("card_0", 29);
-        Own("card_1", 16);                               // almost everything else is a double
+        Own("card_1", 16);                               // nearly all other pieces are duplicates
         GachaDraw draw = Box(gauge, seed: 3, "R", "R");
         ClassGacha_CardPiece[] pieces = draw.Draw(count);
         Assert.All(pieces[..sure], piece => Assert.False(piece.IsObtained));
@@ -43,7 +43,7 @@ public sealed class GachaDrawTests
         GachaDraw draw = Box(gauge: 100, seed: 1, rarity);
         ClassGacha_CardPiece piece = Assert.Single(draw.Draw(1));
         Assert.True(piece is { IsObtained: true, IsLastPiece: false } && piece.GetMedalValue == medals);
-        Assert.Equal(100 + gain, draw.Gauge.Value);      // with nothing new left, no sure piece is bought
+        Assert.Equal(100 + gain, draw.Gauge.Value);      // if there is nothing new left, no guaranteed piece is used up
     }
 
     [Fact]
@@ -56,8 +56,8 @@ public sealed class GachaDrawTests
     }
 
     [Theory]
-    [InlineData(2, "R", "SR")]                           // the next lower one
-    [InlineData(0, "SR", "SSR")]                         // none lower: any
+    [InlineData(2, "R", "SR")]                           // the next lower rarity
+    [InlineData(0, "SR", "SSR")]                         // there is no lower one: any
     public void ABoxWithoutARarityGivesAnother(int drawn, params string[] rarities)
     {
         var only = new Dictionary<string, string> { ["Rate_R"] = "0", ["Rate_SR"] = "0", ["Rate_SSR"] = "0" };

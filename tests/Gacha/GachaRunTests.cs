@@ -6,7 +6,7 @@ using Game.Story;
 
 namespace Tests.Gacha;
 
-/// <summary>A draw is whole or has not happened, whatever the servers say and whenever the game ends.</summary>
+/// <summary>A draw is either complete or has not happened, whatever the servers answer and whenever the game ends.</summary>
 public sealed class GachaRunTests : GameOnServers
 {
     private static readonly string[] NewestBox = ["card_70", "card_71", "card_72", "card_73", "card_74"];
@@ -26,7 +26,7 @@ public sealed class GachaRunTests : GameOnServers
         PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":400,"StockPurchase":1100}""");
         PPManager.SetString("json_appitem_gachaticket", """{"StockFree":1,"_StockPurchase":0,"StockPurchaseAndroid":0,"StockPurchaseiOS":0}""");
         PPManager.SetInt(PPKey.int_Gacha_GaugeValue, 130);
-        PPManager.SetInt(PPKey.int_User_GachaMedal, 999_999_998);               // no double fits any more
+        PPManager.SetInt(PPKey.int_User_GachaMedal, 999_999_998);               // there is no room for the medals of a duplicate
         Own("card_71", 30);
         Own("card_72", 30);
         Enter(0);
@@ -43,14 +43,14 @@ public sealed class GachaRunTests : GameOnServers
 
     [Theory]
     [InlineData("fail")]
-    [InlineData("late 9")]                               // it answers with a success, but nobody waits any more
+    [InlineData("late 9")]                               // the answer is a success, but arrives too late
     public void WhatTheServerRefusesIsTakenBack(string answer)
     {
         string before = Saved;
         Servers.Order("update-multiple", answer);
         Draw(GachaType.Coin, 10);
         Until(() => Coins == 500);
-        Until(() => Taps.Enabled, 8);                   // a window, or the button of who will not wait
+        Until(() => Taps.Enabled, 8);                   // a popup, or the button to stop waiting
         Input.Key("Escape", isDown: true);
         Wait(0.1);
         Assert.Equal((before, false), (Saved, Scene.IsDrawing));
@@ -105,7 +105,7 @@ public sealed class GachaRunTests : GameOnServers
         Assert.Empty(Calls());
     }
 
-    /// <summary>What lies on the disk after each frame is what a player finds whose game was killed then.</summary>
+    /// <summary>The files on the disk after each frame are what a player would find if the game were killed then.</summary>
     [Fact]
     public void AKilledGameHasDrawnAllOrNothing()
     {
@@ -122,11 +122,11 @@ public sealed class GachaRunTests : GameOnServers
         Assert.Equal([before, Saved], found.Distinct());
     }
 
-    /// <summary>A box that is new since the last visit comes first, else the one of the last visit.</summary>
+    /// <summary>If there is a new box since the last visit, it is opened; otherwise the one of the last visit.</summary>
     [Theory]
     [InlineData(0, 2, 2)]
     [InlineData(1, 1, 0)]
-    [InlineData(0, 99, 0)]                               // there were more boxes once
+    [InlineData(0, 99, 0)]                               // there used to be more boxes
     public void TheBoxOfTheLastVisitIsOpen(int newBoxes, int last, int now)
     {
         int boxes = TextLoader.ParseFromTextAsset<Gacha_Explain>(Assets.Text("TC/CSV/gacha/Gacha_Explain"), skipHeader: false).Count;

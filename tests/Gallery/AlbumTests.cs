@@ -5,7 +5,7 @@ using Mode = Game.Gallery.GalleryDataManager.enumAlbumMode;
 
 namespace Tests.Gallery;
 
-/// <summary>What the player has seen is open, and stays so.</summary>
+/// <summary>Everything that the player has seen is open, and stays open.</summary>
 public sealed class AlbumTests : InterfaceTest
 {
     private static StageDataManager Progress => StageDataManager.Instance!;
@@ -13,7 +13,7 @@ public sealed class AlbumTests : InterfaceTest
     private static string Open => string.Join(' ', Progress.GetList(Mode.ModeStill)
         .Where(still => Progress.GetStatusOfStill(Mode.ModeStill, still.SaveIndex) == GalleryCellStatus.Unlock).Select(still => still.SysName));
 
-    /// <summary>A picture of several layers opens all pages on which one of them is.</summary>
+    /// <summary>If a picture has several layers, each of them opens all pages that contain it.</summary>
     [Theory]
     [InlineData("insert_goose_1", "insert_goose_1")]
     [InlineData("insert_hand_3", "insert_hand_1")]
@@ -27,7 +27,7 @@ public sealed class AlbumTests : InterfaceTest
         Assert.Equal(open, Open);
     }
 
-    /// <summary>Later a stage opens only what it has shown.</summary>
+    /// <summary>The album opens everything that he has already read. After that, a stage only opens what it has shown.</summary>
     [Fact]
     public void WhoHasReadOnBeforeThereWasAnAlbumFindsWhatHeHasSeen()
     {
@@ -41,11 +41,11 @@ public sealed class AlbumTests : InterfaceTest
         Assert.Equal("insert_case_1", Open);
     }
 
-    /// <summary>Whoever leafs through a page sees once more what a stage has shown, and in its order.</summary>
+    /// <summary>A page shows the pictures of a stage in the same order as the stage.</summary>
     [Fact]
     public void APageTellsItsStoryInOrder()
     {
-        // Each picture with the row that first shows it. What is cut out of a film has none.
+        // Each picture with the row that shows it first. Pictures from films have none.
         var shown = new Dictionary<string, (string Stage, int Row)>();
         foreach (string stage in Directory.EnumerateFiles(Path.Combine(WholeContent.Root, "content", "sheets", "TC", "CSV"), "*.tsv", SearchOption.AllDirectories))
         {
@@ -61,7 +61,7 @@ public sealed class AlbumTests : InterfaceTest
         });
     }
 
-    /// <summary>What the story never shows comes with the end of a chapter, whenever that was.</summary>
+    /// <summary>Pictures that no stage shows are opened at the end of a chapter, even if the player reached it long ago.</summary>
     [Fact]
     public void WhatNoStageShowsComesWithTheEndOfAChapter()
     {
@@ -71,13 +71,13 @@ public sealed class AlbumTests : InterfaceTest
         Assert.Equal(GalleryCellStatus.Close, Progress.GetStatusOfStill(Mode.ModeMoveStill, 1));
     }
 
-    /// <summary>Else half a card would become a closed one.</summary>
+    /// <summary>Otherwise a card that is half complete would be closed again.</summary>
     [Fact]
     public void OnlyWhatIsClosedIsOpened()
     {
         Progress.UpdateStatusOfStill(Mode.ModeMoveStill, 0, GalleryCellStatus.Lock);
         Progress.UnlockGalleryStill(Mode.ModeMoveStill, "still_1_4");
-        Progress.UnlockGalleryStill(Mode.ModeMoveStill, "still_minigame_100");          // by what moves in it
+        Progress.UnlockGalleryStill(Mode.ModeMoveStill, "still_minigame_100");          // by the name of its animation
         Progress.UnlockArrayStill(Mode.ModeMoveStill, null);
         Progress.UpdateStatusOfStill(Mode.ModeMoveStill, 100, GalleryCellStatus.Unlock);
         Assert.Equal("1000000002", PPManager.GetString(PPKey.string_Gallery_MoveStill) == new string('0', 100)
@@ -86,9 +86,9 @@ public sealed class AlbumTests : InterfaceTest
         Assert.DoesNotContain(GalleryCellStatus.Unlock, Progress.GetStillStatusArray(Mode.ModeMoveStill));
     }
 
-    /// <summary>A save that is older than a row has no digit for it.</summary>
+    /// <summary>If a save is older than a row in the table, it has no digit for it.</summary>
     [Fact]
-    public void WhoeverIsNewInTheGameFindsRoomInOlderSaves()
+    public void OlderSavesHaveRoomForNewPeople()
     {
         PPManager.SetString(PPKey.string_Gallery_Profile, "101");
         Progress.ReLoad_GalleryData();
@@ -104,7 +104,7 @@ public sealed class AlbumTests : InterfaceTest
     public void FourSlidesStandOnAShelf(int stills, string rows) =>
         Assert.Equal(rows, string.Join(' ', MasterData.RowsOf(Enumerable.Repeat(new StillData(), stills)).Select(row => row.childData_Still.Count)));
 
-    /// <summary>Each page has its place among the states, a small picture, and all large ones.</summary>
+    /// <summary>Each page has a digit in the save, a small picture, and all large ones.</summary>
     [Fact]
     public void EverythingInTheAlbumCanBeLookedAt()
     {

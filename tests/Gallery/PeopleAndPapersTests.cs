@@ -5,7 +5,7 @@ namespace Tests.Gallery;
 
 public sealed class PeopleAndPapersTests() : WorldTest(OpenGame())
 {
-    /// <summary>"69" and "81" tell of the extra chapter. The last of them waits for its end; what comes earlier was seen before.</summary>
+    /// <summary>"69" and "81" are costumes of the extra chapter. The last of them is only shown after that; earlier ones have been seen before.</summary>
     [Theory]
     [InlineData("01 01 43 43 01", true, "01 43 01")]
     [InlineData("01 81 43 81 81", false, "01 81 43")]
@@ -17,7 +17,7 @@ public sealed class PeopleAndPapersTests() : WorldTest(OpenGame())
         Assert.Equal(costumes, string.Join(' ', ZUV_GalleryFaceData.ByCostume(faces, knowsExtraChapter).Select(costume => costume[0].Skin)));
     }
 
-    /// <summary>A page without a puppet, a background, a name or somebody's whole body would be noticed by the player first.</summary>
+    /// <summary>Otherwise players would be the first to notice a page without a figure, a background, a name or a whole body.</summary>
     [Fact]
     public void EverybodyHasAWholePage()
     {
@@ -43,10 +43,10 @@ public sealed class PeopleAndPapersTests() : WorldTest(OpenGame())
     public void APaperLiesAsItMust(string picture, string comment, float width, OW_DetailView.DetailType kind) =>
         Assert.Equal(kind, OW_DetailView.CheckDetaialType(new OfficialWork_Detail { ImageName = picture, Comment = comment }, width));
 
-    /// <summary>An empty pile could not be opened, and a paper that lies nowhere never be found.</summary>
+    /// <summary>An empty pile could not be opened, and a paper without a place could never be found.</summary>
     [Theory]
     [InlineData("TC/CSV/officialwork/OfficialWork_Detail")]
-    [InlineData("")]                                    // those on the content host
+    [InlineData("")]                                    // the sheets on the content host
     public void EveryPaperLiesSomewhereAndEveryPlaceHasPapers(string sheet)
     {
         List<OfficialWork_MainCategory> places = Sheet<OfficialWork_MainCategory>("officialwork/OfficialWork_MainCategory");

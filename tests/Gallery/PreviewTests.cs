@@ -4,7 +4,7 @@ using Game.Gallery;
 
 namespace Tests.Gallery;
 
-/// <summary>Something is looked at over everything else, and goes once.</summary>
+/// <summary>Pictures that are shown on top of everything else, and close once.</summary>
 public sealed class PreviewTests : InterfaceTest
 {
     private readonly CharacterReviewController _preview;
@@ -25,7 +25,7 @@ public sealed class PreviewTests : InterfaceTest
         Pass(0.6f);
         Tap(Vector2.Zero);
         Pass(0.2f);
-        Tap(Vector2.Zero);                              // it still fades in
+        Tap(Vector2.Zero);                              // it is still fading in
         Assert.Equal(2, Seen);
         Pass(0.5f);
         Tap(Vector2.Zero);

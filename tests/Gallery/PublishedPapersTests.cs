@@ -3,7 +3,7 @@ using Game.Gallery;
 
 namespace Tests.Gallery;
 
-/// <summary>Papers that are put out on the content host come in the place of those that came with the game.</summary>
+/// <summary>Papers that are published on the content host replace those that came with the game.</summary>
 public sealed class PublishedPapersTests : GameOnServers
 {
     private const string Published = "OfficialWork_Detail.csv";
@@ -17,7 +17,7 @@ public sealed class PublishedPapersTests : GameOnServers
 
     private static Controlle_GalleryOfficialWork Papers => Tree.First<Controlle_GalleryOfficialWork>()!;
 
-    /// <summary>Without the host, and for whoever does not want to wait for it, there are still the old ones.</summary>
+    /// <summary>If the host cannot be reached, or the player does not want to wait for it, the old ones are used.</summary>
     [Theory]
     [InlineData("ok", "1 / 8")]
     [InlineData("fail", "1 / 6")]

@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>The window with the options.</summary>
+/// <summary>The popup with the options.</summary>
 public sealed class HomeOptionTests : InterfaceTest
 {
     private readonly PopUp_Common _window;
@@ -47,7 +47,7 @@ public sealed class HomeOptionTests : InterfaceTest
         Assert.True(Options.ToggleGroup_ScreenSettings[0].IsOn);
     }
 
-    /// <summary>Also what was planned before he switched it off.</summary>
+    /// <summary>This includes reminders that were scheduled before he switched them off.</summary>
     [Fact]
     public void NobodyIsWokenForWhatHeHasSwitchedOff()
     {

@@ -6,14 +6,14 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>What is decided in the foyer: who says what, what is advertised, and which buttons are marked.</summary>
+/// <summary>The rules of the foyer: who says what, what is advertised, and which buttons are marked.</summary>
 public sealed class HomeRuleTests : InterfaceTest
 {
     private static readonly DateTime Noon = new(2026, 6, 21, 12, 0, 0);
 
     public HomeRuleTests() => PPManager.Sync = null;
 
-    /// <summary>Rows of a pair go in twos, under its tags in either order; a row without its answer is never said.</summary>
+    /// <summary>The rows of a conversation come in pairs, with the tags of both people in either order. A row without its answer is never said.</summary>
     [Theory]
     [InlineData("neko", "osoto", "01 23")]
     [InlineData("osoto", "neko", "01 23")]
@@ -29,22 +29,22 @@ public sealed class HomeRuleTests : InterfaceTest
     [Theory]
     [InlineData("", "2026/06/01 - 2026/06/22", null, true)]
     [InlineData("", "2026/06/01 - 2026/06/21 12:00", null, false)]
-    [InlineData("", "2026/06/22", null, false)]                         // from then on
+    [InlineData("", "2026/06/22", null, false)]                         // from this date on
     [InlineData("", "2026/06/21", null, true)]
-    [InlineData("", "", null, true)]                                    // the card box is always there
+    [InlineData("", "", null, true)]                                    // the card box is always available
     [InlineData("pack_2026_dongzhi", "", null, false)]                  // half a year too early
     [InlineData("skipticket_3", "", null, true)]
     [InlineData("skipticket_3", "2027/01/01 - 2027/02/01", null, false)]
     [InlineData("daily_bell_silver", "", 1, true)]
     [InlineData("daily_bell_silver", "", 0, false)]
-    [InlineData("pack_user_5", "", null, false)]                        // for a rank that the player has not
+    [InlineData("pack_user_5", "", null, false)]                        // requires a rank that the player does not have
     [InlineData("nothing", "", null, false)]
     public void OnlyWhatCanBeHadIsAdvertised(string item, string dates, int? stock, bool isShown)
     {
         if (stock is { } left)
             PPManager.SetJson(PPKey.json_StoreData(item), new StoreData_Json { Stock = left });
         var banner = new HomeBannerData { StoreID = item, SaleLimitDates = dates };
-        Assert.Equal(isShown ? [banner] : [], HomeBannerData.Worth([banner, banner], Noon));       // two wares with one picture are told once
+        Assert.Equal(isShown ? [banner] : [], HomeBannerData.Worth([banner, banner], Noon));       // two items with the same picture are advertised once
     }
 
     [Theory]
@@ -67,7 +67,7 @@ public sealed class HomeRuleTests : InterfaceTest
         Assert.Equal(isDone, HomeButtonAttention.isEnd_assist(Noon));
     }
 
-    /// <summary>The rows go by rank, and end with the first that is too high.</summary>
+    /// <summary>The rows are sorted by rank, and the search ends at the first that is too high.</summary>
     [Theory]
     [InlineData(2, StageReleaseLevel.NeedsRank, StageReleaseLevel.Cleared, false)]
     [InlineData(3, StageReleaseLevel.NeedsRank, StageReleaseLevel.Cleared, true)]

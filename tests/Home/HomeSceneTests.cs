@@ -5,7 +5,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>The foyer itself.</summary>
+/// <summary>The foyer.</summary>
 public sealed class HomeSceneTests : GameOnServers
 {
     private static SM_Home Home => Tree.Tagged("SceneManager")!.Get<SM_Home>()!;
@@ -22,7 +22,7 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.Equal("bg_olvan", Home.SceneObject.CanvasBg!.Children.Single().Name);
     }
 
-    /// <summary>A save that is older than a row of the people has no digit for it.</summary>
+    /// <summary>If a save is older than a row in the table of people, it has no digit for it.</summary>
     [Fact]
     public void SomebodyNewOnBoardDoesNotEmptyTheFoyer()
     {
@@ -32,7 +32,7 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.Equal("200000000000", PPManager.GetString("string_Home_Character"));
     }
 
-    /// <summary>First come the news. A tap lets her say the next thing at once; a button ends it.</summary>
+    /// <summary>The news come first. A tap makes her say the next thing at once; a button ends it.</summary>
     [Fact]
     public void SheSpeaksWhenThePlayerComesAndWhenHeAsks()
     {
@@ -57,7 +57,7 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.Equal((false, "01b"), (IsSpeaking, Home.Character.GetBelow<Puppet>()!.Current()!.Name));
     }
 
-    /// <summary>Then only one thing can be pressed.</summary>
+    /// <summary>Only one thing can be pressed then.</summary>
     [Fact]
     public void DuringALessonNobodySpeaksAndThereAreNoNews()
     {
@@ -69,10 +69,10 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.NotNull(TutorialManager.tutorialNavi);
     }
 
-    /// <summary>They do not open by themselves once more: he has just listened.</summary>
+    /// <summary>The news do not open by themselves again, because the player has just listened to the lesson.</summary>
     [Theory]
     [InlineData(TutorialManager.TUTORIAL_END_INDEX, 2)]
-    [InlineData(1, 3)]                                   // the lesson does not come again for who has risen without it
+    [InlineData(1, 3)]                                   // the lesson does not come again for a player who has reached the rank without it
     public void AfterTheLastLessonTheNewsCanBeRead(int lesson, int rank)
     {
         PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.ToWork);
@@ -85,7 +85,7 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.Equal((true, false), (Home.Buttoninfo.Interactable, AppScene.Popup!.isHavePopupShowing));
     }
 
-    /// <summary>What a row names and the room lacks is passed over.</summary>
+    /// <summary>Things that a row names but the room does not have are ignored.</summary>
     [Fact]
     public void ARoomShowsWhatItsRowNames()
     {

@@ -6,14 +6,14 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>Who stands in the lobby, where, and what is played there.</summary>
+/// <summary>Who stands in the lobby, what it looks like, and which music it has.</summary>
 public sealed class HomeSettingTests : InterfaceTest
 {
     private static HomeSettingManager Home => HomeSettingManager.Instance!;
 
     public HomeSettingTests()
     {
-        PPManager.Sync = null;                          // no server may take a value back
+        PPManager.Sync = null;                          // so that no server can roll a value back
         PPManager.SetString("string_Home_Character", "210000000000");
         PPManager.SetString("string_Home_Background", "2000");
         TextLoader.Caches([("home", "Zuv_Home_Character"), ("home", "Zuv_Home_Background"), ("home", "Zuv_Home_BGM")]);
@@ -39,7 +39,7 @@ public sealed class HomeSettingTests : InterfaceTest
         Assert.Equal(HomeStatus_Character.SetFirst, Home.GetCharacterStatusArray()[5]);
     }
 
-    /// <summary>Whoever stands there already goes on standing there.</summary>
+    /// <summary>The people who already stand there stay.</summary>
     [Theory]
     [InlineData("2_4", "210001000000", "2100")]
     [InlineData("SS2", "210010000000", "2000")]
@@ -63,7 +63,7 @@ public sealed class HomeSettingTests : InterfaceTest
         Assert.Equal(["normal", "normal_night", "engine"], Home.GetList_BGMData().Where(music => Home.GetStatusOfBGM(music.Index) == HomeStatus_BGM.Unlock).Select(music => music.SysName));
     }
 
-    /// <summary>Else the next choice would write the old states over them.</summary>
+    /// <summary>Otherwise the next choice would overwrite it with the old states.</summary>
     [Fact]
     public void WhatIsChangedFromOutsideIsNotWrittenOver()
     {
@@ -75,7 +75,7 @@ public sealed class HomeSettingTests : InterfaceTest
         Assert.Equal(HomeStatus_Character.Unlock, Home.GetStatusOfCharacter(4));
     }
 
-    /// <summary>Where the first one leaves, the second moves up; nobody else comes while there are two.</summary>
+    /// <summary>If the first person leaves, the second takes that place. While there are two, no other can come.</summary>
     [Theory]
     [InlineData(3, -1, -1, 3, -1)]
     [InlineData(3, 0, -1, 0, 3)]
@@ -95,7 +95,7 @@ public sealed class HomeSettingTests : InterfaceTest
         Home.ReLoad_HomeData();
         Popup_HomeSetting window = Popup_HomeSetting.Open();
         Pass(0.5f);
-        foreach (int person in (int[])[0, 4, 2])        // she leaves, one is not there yet, one comes
+        foreach (int person in (int[])[0, 4, 2])        // the first leaves, the second is not available yet, the third comes
         {
             Tap(window.CharacterScrollController.CellOf(person)!);
             Pass(0.3f);

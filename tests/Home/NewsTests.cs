@@ -4,12 +4,12 @@ using Game.Home;
 
 namespace Tests;
 
-/// <summary>What is new to the player.</summary>
+/// <summary>Which news are new to the player.</summary>
 public sealed class NewsTests : InterfaceTest
 {
     [Theory]
     [InlineData("3,5", "3:1 5:4 7:1", 1)]
-    [InlineData("", "7:1 3:4", 2)]                      // trouble comes first, wherever it stands
+    [InlineData("", "7:1 3:4", 2)]                      // trouble comes first, wherever it is in the list
     [InlineData("3,5", "3:4 5:1", 0)]
     [InlineData("13", "3:1", 1)]
     public void TroubleIsToldFirst(string read, string news, int expected)
@@ -34,7 +34,7 @@ public sealed class NewsTests : InterfaceTest
         Assert.Equal(isShown, mark.Node.Active);
     }
 
-    /// <summary>Else he would never learn of the others.</summary>
+    /// <summary>Otherwise he would never see the others.</summary>
     [Fact]
     public void OnlyWhatThePlayerHasSeenCountsAsRead()
     {

@@ -4,7 +4,9 @@ using Xunit.Abstractions;
 
 namespace Tests;
 
-/// <summary>What somebody earns who looks in twice a day for thirty days, sweeps for a while and empties the basket. The table is printed with the test.</summary>
+/// <summary>
+/// The income of a player who visits the cabin twice a day for thirty days, sweeps for a while and empties the basket. The table is printed with the test.
+/// </summary>
 public sealed class CabinBalanceTests(ITestOutputHelper output) : InterfaceTest
 {
     private const int Days = 30;

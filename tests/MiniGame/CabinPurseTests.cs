@@ -7,7 +7,8 @@ using Game.MiniGame;
 namespace Tests;
 
 /// <summary>
-/// What goes on in the cabin by itself: coins gather in the basket, the spring runs down, and somebody works behind the door. Nothing is lost, nothing is had twice.
+/// What happens in the cabin by itself: coins collect in the basket, the spring runs down, and somebody works behind the door. Nothing is lost, and nothing is
+/// paid twice.
 /// </summary>
 public sealed class CabinPurseTests() : SweeperTest(Rank)
 {
@@ -25,7 +26,7 @@ public sealed class CabinPurseTests() : SweeperTest(Rank)
     [InlineData(53.98, 53)]
     [InlineData(180, 180)]
     [InlineData(100_000, 180)]
-    [InlineData(-5, 0)]                                  // the clock of another device
+    [InlineData(-5, 0)]                                  // the clock of another device was ahead
     public void TheBasketHoldsWholeMinutesUpToThreeHours(double minutes, int counted)
     {
         var rank = new MiniGame_UserInfoTable { MiningGetCoin = 2.3, MiningGetExp = 4 };
@@ -36,7 +37,7 @@ public sealed class CabinPurseTests() : SweeperTest(Rank)
     [InlineData(0, "", 3600, 0)]
     [InlineData(600, "", 3000, 1)]
     [InlineData(600, "wind", 3300, 0)]
-    [InlineData(600, "wind run300", 3000, 0)]            // what was wound up is used first
+    [InlineData(600, "wind run300", 3000, 0)]            // the time for which it was wound up is used first
     [InlineData(3599, "run2", 0, 0)]
     [InlineData(3610, "wind", 300, 0)]
     [InlineData(3600, "wind wind wind wind wind", 1500, -1)]
@@ -50,7 +51,7 @@ public sealed class CabinPurseTests() : SweeperTest(Rank)
             Assert.Equal(canBeWound > 0, spring.CanBeWound);
     }
 
-    /// <summary>Emptied, doubled or refused: the coins and the new filling are saved together.</summary>
+    /// <summary>Whether the player empties the basket, doubles the coins or declines: the coins and the new state of the basket are saved together.</summary>
     [Theory]
     [InlineData(PopupCallback.Button1, 1)]
     [InlineData(PopupCallback.BtnMovieAds, 2)]
@@ -79,7 +80,7 @@ public sealed class CabinPurseTests() : SweeperTest(Rank)
         Assert.True(Window!.GetUIButton(PopupBtnIndex.Btn1).IsGreyedOut);
     }
 
-    /// <summary>A record that another age has left, or nobody can read, is set right.</summary>
+    /// <summary>Records from an older version, and unreadable ones, are corrected.</summary>
     [Fact]
     public void AnOldFillingIsLiftedToThreeHours()
     {
@@ -89,7 +90,7 @@ public sealed class CabinPurseTests() : SweeperTest(Rank)
         Assert.Equal(0, Cabin.GC_Mining.GetMiningCoin);
     }
 
-    /// <summary>He stands still without strength, and goes on when he is wound up for a ticket.</summary>
+    /// <summary>He stops when his strength runs out, and continues when he is wound up for a ticket.</summary>
     [Fact]
     public void WhoeverIsWoundUpSweepsOn()
     {
@@ -101,7 +102,7 @@ public sealed class CabinPurseTests() : SweeperTest(Rank)
         Until(() => !spring.isAutoModeEnergy);
         Wait(3);
         Assert.Equal(SpringEnergy.Most, PPManager.GetInt(PPKey.int_TapJob_AutoModeElapsedSeconds));
-        Assert.False(Device.Current.IsKeptAwake);       // else the monitor would be lit all night
+        Assert.False(Device.Current.IsKeptAwake);       // otherwise the monitor would stay on all night
         spring.Btn_Battery_Click();
         Until(() => Window is not null);
         Press(PopupCallback.BtnTicket);

@@ -5,7 +5,9 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>Everything that goes on in the cabin is begun, broken off and left in any order. When all has ended, the cabin works as on the first day.</summary>
+/// <summary>
+/// Everything that can happen in the cabin is started, interrupted and left in random order. When all of it has ended, the cabin works as on the first day.
+/// </summary>
 public sealed class CabinStormTests : SweeperTest
 {
     private const int Steps = 60;
@@ -86,7 +88,7 @@ public sealed class CabinStormTests : SweeperTest
             button.Click();
     }
 
-    /// <summary>Takes the better thing of a bubble, and says yes.</summary>
+    /// <summary>Uses the better item in a speech bubble, and says yes.</summary>
     private void Use(string button)
     {
         if (Popups.isHavePopupShowing || Popups.isShowCustomPopup || Control($"UI_Btns_Right/{button}/Btn_Img") is not { IsInteractable: true })
@@ -124,7 +126,7 @@ public sealed class CabinStormTests : SweeperTest
         Until(() => Scenes.Active == "MiniGame" && Taps.Enabled && Cabin.TapGameMainObj.Active);
     }
 
-    /// <summary>Closes what is open and waits for what ends by itself.</summary>
+    /// <summary>Closes everything that is open, and waits for what ends by itself.</summary>
     private void ComeToRest()
     {
         for (int i = 0; i < 60; i++)

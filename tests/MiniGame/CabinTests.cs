@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>The cabin that is cleaned, in the whole game: what excludes what there, and that nothing earned is lost or paid twice.</summary>
+/// <summary>The cleaning of the cabin in the whole game: what cannot happen at the same time, and that nothing is lost or paid twice.</summary>
 public sealed class CabinTests : GameOnServers
 {
     private const int Paper = 20;
@@ -66,7 +66,7 @@ public sealed class CabinTests : GameOnServers
         Assert.Equal(tellsRank, !Cabin.isPlayRankUPAnimation);
     }
 
-    /// <summary>At the first rank a piece comes every five seconds.</summary>
+    /// <summary>At the first rank, a piece of dirt appears every five seconds.</summary>
     [Theory]
     [InlineData("00000", 23, 9)]
     [InlineData("00000", 4, 5)]
@@ -74,7 +74,7 @@ public sealed class CabinTests : GameOnServers
     [InlineData("00000000000000000000", null, 20)]
     [InlineData("00", -1000, 2)]                         // the clock was set back
     [InlineData("00", null, 3)]
-    [InlineData("0x9\n0", 0, 2)]                         // only what can lie there is laid out
+    [InlineData("0x9\n0", 0, 2)]                         // only dirt that is possible there is shown
     public void DirtComesWhileNobodyLooks(string before, int? secondsAgo, int after)
     {
         Enter(before, secondsAgo);
@@ -82,7 +82,7 @@ public sealed class CabinTests : GameOnServers
         Assert.Equal(after < 20, PPManager.HasKey(PPKey.time_TapJob_LastTrashCreate));
     }
 
-    /// <summary>While somebody else cleans no rank is told.</summary>
+    /// <summary>No new rank is shown while somebody else is cleaning.</summary>
     [Fact]
     public void WhoLeavesBeforeHisNewRankIsToldHearsOfItLater()
     {
@@ -97,7 +97,7 @@ public sealed class CabinTests : GameOnServers
         Until(() => AppScene.Popup!.isShowCustomPopup, withinSeconds: 3);
     }
 
-    /// <summary>What lies on the disk after each frame is what a player finds whose game was killed then.</summary>
+    /// <summary>The files on the disk after each frame are what a player would find if the game were killed then.</summary>
     [Fact]
     public void AKilledGameHasPaidForWhatIsGone()
     {
@@ -136,12 +136,12 @@ public sealed class CabinTests : GameOnServers
     }
 
     [Fact]
-    public void TheCoinsOfAWholeFloorAreNoBang()
+    public void ManyCoinsMakeFewSounds()
     {
         Enter("0000000000000000000");
         Begin("fever");
         Until(() => Coins().Any());
-        Assert.InRange(Coins().Count(), 1, 2);          // coins, and experience
+        Assert.InRange(Coins().Count(), 1, 2);          // one for coins and one for experience
 
         static IEnumerable<PlayingSound> Coins() => Sound.All.Where(sound => sound.Name.EndsWith("coinget", StringComparison.Ordinal));
     }
@@ -158,7 +158,7 @@ public sealed class CabinTests : GameOnServers
         Assert.False(AppScene.Popup!.isHavePopupShowing);
         Until(() => AppScene.Popup!.isHavePopupShowing);
         Assert.False(Cabin.isPlayingFiverMode);
-        Cabin.isPlayRankUPAnimation = true;             // and no new rank takes that window away
+        Cabin.isPlayRankUPAnimation = true;             // a new rank does not close this popup
         Wait(2);
         AppScene.Popup.GetShowPopupObjct()!.Get<PopUpManager>()!.PressCloseButton();
         Until(() => Scenes.Active == "Title");
@@ -171,13 +171,13 @@ public sealed class CabinTests : GameOnServers
         Begin("fever");
         Until(() => !Cabin.isPlayingFiverMode);
         Node lift = Cabin.TapGameUIObj.Part("PresentBox");
-        Wait(185);                                      // one that comes after three minutes would hang there now
+        Wait(185);                                      // one that comes after three minutes would be there now
         Assert.Empty(lift.Children);
         Begin("bell");
         Until(() => lift.Children.Count > 0, withinSeconds: 240);
     }
 
-    /// <summary>There is too much of it to count each: the next single piece tells of all.</summary>
+    /// <summary>There is too much dirt to count each piece, so all of it is counted together with the next single piece.</summary>
     [Fact]
     public void WhatIsSweptInAFeverIsCountedAfterIt()
     {
@@ -202,13 +202,13 @@ public sealed class CabinTests : GameOnServers
         int before = Exp;
         Until(() => Pieces().Length == 20);
         Assert.All(Pieces(), piece => Assert.Equal("trash_r", piece.Node.Name));
-        Assert.Equal("001200", Floor);                   // whoever is killed now has lost nothing
+        Assert.Equal("001200", Floor);                   // if the game is killed now, nothing is lost
         Until(() => !Cabin.isPlayBellAnimation);
         Assert.StartsWith("001200", Floor);
         Assert.Equal(before + 20 * 25, Exp);
     }
 
-    /// <summary>Nothing leads away from it but its end, and nobody is taught who has risen above it: it would take his rank.</summary>
+    /// <summary>The player can only leave the lesson by completing it. It is not given to players with a higher rank, because it would reset that.</summary>
     [Theory]
     [InlineData(2, 1, true)]
     [InlineData(2, 99, false)]
@@ -218,15 +218,17 @@ public sealed class CabinTests : GameOnServers
         PPManager.SetInt(PPKey.int_Tutorial_TapGame, saved);
         UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = rank, Exp = UserInfoManager.UserInfoTable[rank].RankExp });
         Enter("0000");
-        Cabin.UILock(false);                            // as in the part in which she sweeps freely
+        Cabin.UILock(false);                            // as in the part of the lesson in which she sweeps freely
         Wait(0.1);
         Assert.Equal(isTaught, Cabin.GC_MainUI.TargetObject.Part<UIbtn_Door>("Door").Button.IsGreyedOut);
         Assert.Equal(isTaught, AppScene.HeaderMng!.Menu_btn_home.IsGreyedOut);
-        Assert.Equal(isTaught, Cabin.GC_MainUI.TargetObject.Part<UIButton>("Btn_closet").IsGreyedOut);      // one leaves it by the same bar
+        Assert.Equal(isTaught, Cabin.GC_MainUI.TargetObject.Part<UIButton>("Btn_closet").IsGreyedOut);      // the bar with the way out is the same
         Assert.Equal(isTaught ? 1 : rank, UserInfoManager.GetUserInfo.Lv);
     }
 
-    /// <summary>Whatever went on when she took the door has ended with the cabin, or goes on: nothing is heard elsewhere, and nothing is left over.</summary>
+    /// <summary>
+    /// Whatever was happening when she left the cabin has either ended or continues. Nothing can be heard elsewhere, and nothing is left over.
+    /// </summary>
     [Theory]
     [InlineData("nothing")]
     [InlineData("sweeping")]
@@ -258,8 +260,8 @@ public sealed class CabinTests : GameOnServers
         Until(() => !Trash.isCleanAnimation);
     }
 
-    /// <param name="floor">What lies there; none leaves it as it was.</param>
-    /// <param name="secondsAgo">When the last piece came; none when that is not known. Usually nothing comes meanwhile.</param>
+    /// <param name="floor">The dirt on the floor; null leaves it unchanged.</param>
+    /// <param name="secondsAgo">When the last piece of dirt appeared; null if that is unknown. With the default, nothing new appears during the test.</param>
     private void Enter(string? floor, int? secondsAgo = -60)
     {
         const double WaySeconds = 1.5;

@@ -6,7 +6,7 @@ using Xunit.Abstractions;
 
 namespace Tests.MiniGame;
 
-/// <summary>Somebody looks in twice a day for a month: he is paid, renovates what he can, and sends everybody to work again.</summary>
+/// <summary>A player visits twice a day for a month: he is paid, renovates what he can afford, and sends everybody to work again.</summary>
 public sealed class JobMonthTests(ITestOutputHelper output) : WorldTest(GameStart.Begin(new PlayOptions { Headless = true, Seed = 1 }))
 {
     private static readonly DateTime FirstMorning = new(2026, 12, 10, 8, 0, 0);
@@ -31,10 +31,12 @@ public sealed class JobMonthTests(ITestOutputHelper output) : WorldTest(GameStar
         Assert.True(days[6].Rank >= MiniGameEx.TIMEGAME_SPOT_UNLOCK_LV_LOBBY);
         Assert.True(days[20].Rank >= MiniGameEx.TIMEGAME_SPOT_UNLOCK_LV_BAR);
         Assert.All(days.Chunk(3), some => Assert.True(some.Sum(day => day.Finds + day.Scenes) > 0));
-        Assert.InRange(days[7..].Average(day => day.Coins), 1500, 3000);             // about an hour with the broom
+        Assert.InRange(days[7..].Average(day => day.Coins), 1500, 3000);             // about as much as an hour with the broom
     }
 
-    /// <summary>A shift lasts longer at a better place, so there are fewer of them in a day. Whoever fills all four whenever he looks in learns more all the same.</summary>
+    /// <summary>
+    /// Shifts last longer at a better place, so there are fewer of them per day. A player who fills all four at each visit still gets more experience.
+    /// </summary>
     [Theory]
     [InlineData("8:00 20:00")]
     [InlineData("8:00 13:00 20:00")]
@@ -60,7 +62,7 @@ public sealed class JobMonthTests(ITestOutputHelper output) : WorldTest(GameStar
         return done;
     }
 
-    /// <summary>Takes the player into the room as he goes there himself.</summary>
+    /// <summary>Enters the room in the same way as a player.</summary>
     private void GoToWork()
     {
         string play = Path.GetTempFileName();
@@ -73,7 +75,7 @@ public sealed class JobMonthTests(ITestOutputHelper output) : WorldTest(GameStar
         PPManager.Sync = null;
     }
 
-    /// <summary>Answers what was spent.</summary>
+    /// <summary>Returns how much was spent.</summary>
     private int Visit(DateTime now)
     {
         TimeJobGame_MainManager jobs = Scene.TimeJobGameMainMng;

@@ -2,7 +2,7 @@ using Game.MiniGame;
 
 namespace Tests.MiniGame;
 
-/// <summary>How long a job takes, what is found meanwhile, and what all of it is worth.</summary>
+/// <summary>How long a job takes, what is found during it, and how much all of it is worth.</summary>
 public sealed class JobRuleTests
 {
     private const int Always = 10_000;
@@ -12,10 +12,10 @@ public sealed class JobRuleTests
 
     [Theory]
     [InlineData("0", 60, 0, 3600)]
-    [InlineData("001", 60, 2, 3529)]                     // a share in single precision is a little less than it says
+    [InlineData("001", 60, 2, 3529)]                     // as a float, a fraction is slightly smaller than written
     [InlineData("111111110", 56, 16, 2823)]
     [InlineData("111111111", 60, 20, 2880)]
-    [InlineData("1221", 60, 4, 3457)]                    // only what counts as found
+    [InlineData("1221", 60, 4, 3457)]                    // only things that have really been found count
     public void FindsShortenAJob(string found, int minutes, int percent, int seconds)
     {
         var spot = new json_TimeJob_SpotData { Collection = found };
@@ -23,7 +23,7 @@ public sealed class JobRuleTests
         Assert.Equal(seconds, TimeJobGame_MainManager.GetConvertedSecondsJobTime(minutes, spot));
     }
 
-    /// <summary>The share of tries that bring something, in ten thousandths. Halves go to the even neighbour.</summary>
+    /// <summary>The threshold for a successful try, in ten thousandths. A half is rounded to the even number.</summary>
     [Theory]
     [InlineData(0.25, 1.0, 2500)]
     [InlineData(0.25, 2.0, 5000)]
@@ -31,12 +31,12 @@ public sealed class JobRuleTests
     [InlineData(0.00005, 1.0, 0)]
     [InlineData(0.00025, 1.0, 2)]
     [InlineData(0.00035, 1.0, 4)]
-    [InlineData(0.00015, 1.0, 1)]                        // its product lies just below a half
+    [InlineData(0.00015, 1.0, 1)]                        // the product is slightly below a half
     public void ATryIsLuckyUpToItsRate(double rate, double luck, int threshold)
     {
         var row = new TimeJobGame_DropData { Collection_DropRate = rate, Collection_MaxDropCount = 1 };
         foreach (int thrown in new[] { threshold, threshold + 1 }.Where(thrown => thrown is > 0 and <= Always))
-            Assert.Equal(thrown <= threshold, Draw(row, chance: new Dice(1, thrown), luck: luck).Collection.Count == 1);     // the first throw never counts
+            Assert.Equal(thrown <= threshold, Draw(row, chance: new Dice(1, thrown), luck: luck).Collection.Count == 1);     // the first throw is never used
     }
 
     [Theory]
@@ -66,7 +66,7 @@ public sealed class JobRuleTests
         Assert.All([("none", 0), ("tea", 0.75), ("bell", 0.25)], item => Near(item.Item2, reward.Item, item.Item1));
     }
 
-    /// <summary>Two scenes a level, each once, and none that was seen before.</summary>
+    /// <summary>Two scenes per level, each once, and none that the player has already seen.</summary>
     [Theory]
     [InlineData(3, "1100000000", "3 4 5 6")]
     [InlineData(1, "2", "2")]
@@ -79,7 +79,7 @@ public sealed class JobRuleTests
             reward.Archive.Select(find => find.Reward).Order());
     }
 
-    /// <summary>A sheet in which something is missing loses this find, and no other.</summary>
+    /// <summary>If something is missing in a sheet, only this find is lost.</summary>
     [Fact]
     public void WhatThereIsNotCannotBeFound()
     {
@@ -97,7 +97,7 @@ public sealed class JobRuleTests
     private static void Near(double share, List<Json_TimeJob_AddReward<string>> finds, string id) =>
         Assert.InRange((double)finds.Count(find => find.Reward == id) / finds.Count, share - 0.02, share + 0.02);
 
-    /// <summary>Falls as it is told, and then always on its lowest side.</summary>
+    /// <summary>Returns the given numbers, and after that always the lowest.</summary>
     private sealed class Dice(params int[] throws) : Random
     {
         private int _next;

@@ -6,7 +6,7 @@ using Game.Shop;
 
 namespace Tests;
 
-/// <summary>The jobs on board, in the whole game: whoever has worked is paid once, whatever happens meanwhile.</summary>
+/// <summary>The jobs on board in the whole game: everybody who has worked is paid once, whatever happens meanwhile.</summary>
 public sealed class JobTests : GameOnServers
 {
     private const int TimeCoins = 401;
@@ -20,14 +20,14 @@ public sealed class JobTests : GameOnServers
         ReadAllNews();
         GoToTitle();
         PPManager.SetString(PPKey.string_AppTutorial_Complete, $"{NoLesson}");
-        PPManager.SetJson(PPKey.json_UserInfo, new Json_UserInfo { Lv = 20, Exp = 95500 });         // no new rank comes between
+        PPManager.SetJson(PPKey.json_UserInfo, new Json_UserInfo { Lv = 20, Exp = 95500 });         // so that no new rank is reached
         PPManager.SetJson(PPKey.json_User_Coin, new json_CoinKey { StockFree = 5000 });
         PPManager.SetJson(PPKey.json_TimeJob_SpotData("dining"), new json_TimeJob_SpotData { Exp = 120 });
         AppItemMnager.AddItemValue(AppItemKey.appitem_adskip, 2, sync: false);
         AppItemMnager.AddItemValue(AppItemKey.appitem_gingerale_candy, 5, sync: false);
-        SendAt(0, TrustedNow.Value!.Value.AddHours(-5));                                                        // he wants his wages
-        SendAt(1, TrustedNow.Value!.Value.AddMinutes(-1));                                                      // he works
-        SendAt(2, TrustedNow.Value!.Value.AddMinutes(7));                                                       // he waits
+        SendAt(0, TrustedNow.Value!.Value.AddHours(-5));                                                        // has finished, and waits for his pay
+        SendAt(1, TrustedNow.Value!.Value.AddMinutes(-1));                                                      // is working
+        SendAt(2, TrustedNow.Value!.Value.AddMinutes(7));                                                       // starts later
         GlobalData.MiniGame_Mode = MiniGameMode.TimeJob;
         SceneLoadManager.Instance!.LoadScene(SceneName.MiniGame);
         Until(() => Scenes.Active == "MiniGame" && Taps.Enabled && Shifts.Any(shift => shift.Btn_Finish.Node.ActiveInTree));
@@ -41,7 +41,7 @@ public sealed class JobTests : GameOnServers
 
     private static int Coins => CoinManager.GetCoinSumValue;
 
-    /// <summary>The device's date was a month ahead, and is put right while the game lies minimised: the board shows the same people as before.</summary>
+    /// <summary>The device's date was a month ahead and is corrected while the game is minimised. The board shows the same people as before.</summary>
     [Fact]
     public void ADateThatIsPutRightSendsNobodyHome()
     {
@@ -53,7 +53,9 @@ public sealed class JobTests : GameOnServers
         Assert.Equal((true, true, false), (Shifts[0].Btn_Finish.Node.ActiveInTree, Shifts[1].btn_Spot.IsInteractable, Shifts[2].btn_Spot.IsInteractable));
     }
 
-    /// <summary>What lies on the disk after each frame is what a player finds whose game was killed then: all of a step, or nothing.</summary>
+    /// <summary>
+    /// The files on the disk after each frame are what a player would find if the game were killed then. They contain either all of a step or none of it.
+    /// </summary>
     [Theory]
     [InlineData("send", "json_TimeJob_Playing_3 json_TimeJob_Reward_3")]
     [InlineData("pay", "json_TimeJob_Playing_0 json_TimeJob_Reward_0 json_User_Coin json_UserInfo json_TimeJob_SpotData_bar")]
@@ -93,7 +95,7 @@ public sealed class JobTests : GameOnServers
         Assert.Equal(1, (job.PlayingData.End - now)!.Value.TotalMinutes, 0.1);
     }
 
-    /// <summary>Another device may have been paid, or the work may have been left there.</summary>
+    /// <summary>It may have been paid on another device, or still be running there.</summary>
     [Fact]
     public void AJobThatIsGonePaysNothing()
     {
@@ -106,7 +108,7 @@ public sealed class JobTests : GameOnServers
         Assert.True(Jobs.GC_SelectSpot.TargetObject.ActiveInTree && AppScene.HeaderMng!.MainUIGroup.Active);
     }
 
-    /// <summary>More is paid for the time alone, and once.</summary>
+    /// <summary>Only the pay for the time is increased, and only once.</summary>
     [Fact]
     public void ATicketRaisesTheWagesOnce()
     {
@@ -133,7 +135,7 @@ public sealed class JobTests : GameOnServers
 
     private static void Press(PopupBtnIndex button) => AppScene.Popup!.GetShowPopupObjct()!.Get<PopUpManager>()!.GetUIButton(button).Click();
 
-    /// <summary>Goes as far as the last tap, and answers that one.</summary>
+    /// <summary>Prepares everything up to the last tap, and returns that tap.</summary>
     private Action Prepare(string step)
     {
         SpotController dining = Jobs.GC_SelectSpot.TargetObject.GetBelow<SpotController>()!;

@@ -2,7 +2,7 @@ using Game.MiniGame;
 
 namespace Tests.MiniGame;
 
-/// <summary>What a job has paid when it is over.</summary>
+/// <summary>The pay for a completed job.</summary>
 public sealed class JobWagesTests
 {
     private static readonly TimeJobGame_DropData[] Levels =
@@ -11,12 +11,12 @@ public sealed class JobWagesTests
     private static readonly TimeJobGame_CollectionData[] Pieces = [.. Enumerable.Range(1, 4).Select(i => new TimeJobGame_CollectionData { ID = $"bar_Collection0{i}", Rarity = $"{i}" })];
     private static readonly TimeJobGame_ArchiveData[] Scenes = [.. Enumerable.Range(1, 2).Select(i => new TimeJobGame_ArchiveData { ID = $"bar_Archive0{i}", Rarity = "1" })];
 
-    /// <summary>The gauge of a level ends where the next one begins; only a renovation leads there.</summary>
+    /// <summary>The gauge of a level ends where the next level begins, which can only be reached by a renovation.</summary>
     [Theory]
     [InlineData(1, 1, 0, 10)]
     [InlineData(1, 1, 95, 100)]
     [InlineData(3, 3, 300, 300)]
-    [InlineData(4, 2, 310, 330)]                         // it was renovated meanwhile: the job gives what it gave when it began
+    [InlineData(4, 2, 310, 330)]                         // the place was renovated meanwhile: the job pays according to the level at which it began
     [InlineData(9, 9, 850, 900)]
     [InlineData(10, 9, 900, 900)]
     public void APlaceLearnsUpToTheEndOfItsLevel(int level, int jobLevel, int before, int after) =>
@@ -33,7 +33,7 @@ public sealed class JobWagesTests
             Archive = [Find("bar_Archive02"), Find("bar_Archive01")],
             Item = [Find("tea"), Find("bell"), Find("tea")],
         }, new json_TimeJob_SpotData { Collection = "1010", Archive = "2" });
-        Assert.Equal(1203, wages.TimeCoin);              // with one tap
+        Assert.Equal(1203, wages.TimeCoin);              // after one tap
         Assert.Equal(42 + 50 + 300 + 100 + 50, wages.BonusCoin);
         Assert.Equal(("1110", "21"), (wages.Spot.Collection, wages.Spot.Archive));
         Assert.Equal([("bar_Collection02", 2), ("bar_Archive02", 2)], wages.NewFinds);

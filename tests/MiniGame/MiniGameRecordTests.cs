@@ -4,7 +4,7 @@ using Game.MiniGame;
 
 namespace Tests;
 
-/// <summary>What both mini-games keep: costumes and rooms by rank, and the queue of jobs.</summary>
+/// <summary>What both mini-games save: costumes and rooms by rank, and the queue of jobs.</summary>
 public sealed class MiniGameRecordTests : InterfaceTest
 {
     private const string Skins = PPKey.string_Minigame_SkinData;
@@ -23,7 +23,7 @@ public sealed class MiniGameRecordTests : InterfaceTest
     [Theory]
     [InlineData("1010", "skin_02", "1", "1110")]
     [InlineData("1110", "1", "2", "2110")]
-    [InlineData("2110", "skin_01", "1", "2110")]         // a digit only rises
+    [InlineData("2110", "skin_01", "1", "2110")]         // a digit only increases
     [InlineData("2110", "skin_01", "0", "2110")]
     [InlineData("11", "skin_06", "1", "110001")]
     [InlineData("11", "skin_x", "1", "11")]
@@ -59,14 +59,14 @@ public sealed class MiniGameRecordTests : InterfaceTest
         Assert.Equal("1011", PPManager.GetString(Skins));
     }
 
-    /// <summary>The first has been stopped: the others move up, also over a year's end, and the player is told at the new one.</summary>
+    /// <summary>The first job was stopped, so the others start earlier, even across the turn of the year. The player is reminded at the new times.</summary>
     [Fact]
     public void TheQueueMovesUp()
     {
         Save(slot: 2, taken: 0, starts: 60, seconds: 1800);
         Save(slot: 0, taken: 1, starts: 90, seconds: 7200, cutMinutes: 30);
-        Save(slot: 1, taken: 150, starts: 200, seconds: 600);         // next year, whose text is smaller
-        Save(slot: 3, taken: -300, starts: -200, seconds: 60);        // done, and not yet paid
+        Save(slot: 1, taken: 150, starts: 200, seconds: 600);         // next year, although the text of the date is smaller
+        Save(slot: 3, taken: -300, starts: -200, seconds: 60);        // finished, but not paid yet
         Shifts.MoveUp(Ten.AddMinutes(20));
         Assert.Equal("3: -200, 2: 20, 0: 50, 1: 140", string.Join(", ", Shifts.All.Select(job =>
             $"{job.PPKeyIndex}: {(job.PlayingData.Start!.Value - Ten).TotalMinutes}")));

@@ -5,18 +5,18 @@ using Game.MiniGame;
 
 namespace Tests;
 
-/// <summary>The places on board in which people work, watched for as long as nobody would.</summary>
+/// <summary>Watches the workplaces on board for longer than any player would.</summary>
 public sealed class SpotTests() : WorldTest(OpenGame("Spot"))
 {
     private const float FrameSeconds = 0.05f;
     private const float VisitSeconds = 900f;
     private const float HalfScreen = 1389f;
 
-    /// <summary>Joints by which one sees that somebody moves.</summary>
+    /// <summary>The joints that show whether a person is moving.</summary>
     private static readonly string[] Joints = ["all", "body", "head", "arm_n", "fore_n", "arm_f", "fore_f", "foot_n", "friend", "cup"];
 
-    /// <param name="clip">Ends one visit of a guest, or one round of work.</param>
-    /// <param name="atLeast">How often that happens in an hour.</param>
+    /// <param name="clip">The clip at the end of a guest's visit, or of a round of work.</param>
+    /// <param name="atLeast">How often it must be played in an hour.</param>
     [Theory]
     [InlineData("dining", "_05_", 40)]
     [InlineData("kitchen", "ruri_kitchen", 500)]
@@ -91,7 +91,7 @@ public sealed class SpotTests() : WorldTest(OpenGame("Spot"))
             _pose = pose;
         }
 
-        /// <summary>Their feet are in one place. Who passes in front of somebody has his lower on the screen.</summary>
+        /// <summary>True if both have their feet at the same position. A person who passes in front of another has his feet lower on the screen.</summary>
         public bool WalksThrough(Person other) =>
             _isSeen && other._isSeen && (_walks || other._walks) && MathF.Abs(_feet.X - other._feet.X) < 40f && MathF.Abs(_feet.Y - other._feet.Y) < 18f;
     }

@@ -2,7 +2,7 @@ using Game.MiniGame;
 
 namespace Tests;
 
-/// <summary>Somebody with a broom, who finds and learns by the game's own rules. No picture moves for it.</summary>
+/// <summary>Simulates somebody with a broom, who finds and learns according to the game's own rules, without any pictures.</summary>
 internal sealed class Sweeper(TapJobGame_MainManager cabin)
 {
     private static readonly string[] Pieces = ["trash", "trash_r", "trash_sr"];
@@ -18,10 +18,10 @@ internal sealed class Sweeper(TapJobGame_MainManager cabin)
 
     public double Minutes { get; private set; }
 
-    /// <summary>How long he had swept when he came to a rank.</summary>
+    /// <summary>How many minutes he had swept when he reached each rank.</summary>
     public Dictionary<int, double> MinutesUntil { get; } = [];
 
-    /// <param name="away">Since the last visit. None for the first one.</param>
+    /// <param name="away">The time since the last visit; null for the first one.</param>
     public void Visit(double minutes, TimeSpan away)
     {
         double end = Minutes + minutes;

@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>Begins at the title with somebody of a rank who has had all lessons about the cabin, and is on his way there.</summary>
+/// <summary>Starts at the title with a player of a given rank who has completed all lessons about the cabin, and is on his way there.</summary>
 public abstract class SweeperTest : GameOnServers
 {
     protected SweeperTest(int rank)

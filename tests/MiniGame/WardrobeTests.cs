@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>What hangs in the wardrobe, and what a rank is worth.</summary>
+/// <summary>The costumes and rooms in the wardrobe, and the advantages of each rank.</summary>
 public sealed class WardrobeTests : SweeperTest
 {
     public WardrobeTests() : base(rank: 30)
@@ -21,7 +21,7 @@ public sealed class WardrobeTests : SweeperTest
 
     private static Closet_RowCellView[] Cells => [.. Tree.All<Closet_RowCellView>().Where(cell => cell.ID != "" && cell.Node.ActiveInTree)];
 
-    /// <summary>With five buns, a half is two and a half.</summary>
+    /// <summary>With five buns, half of the maximum is two and a half.</summary>
     [Theory]
     [InlineData(0f, 0)]
     [InlineData(0.09f, 0)]
@@ -37,7 +37,7 @@ public sealed class WardrobeTests : SweeperTest
         string worn = TapJobGame_MainManager.SelectSkinID;
         Tap("skin_03");
         Assert.Equal((worn, false), (TapJobGame_MainManager.SelectSkinID, Wardrobe.uib_submit.IsGreyedOut));
-        Tap("skin_03");                                  // and is put back
+        Tap("skin_03");                                  // and is taken off again
         Assert.True(Wardrobe.uib_submit.IsGreyedOut);
         Tap("skin_02");
         Wardrobe.Btn_Submit_Click();
@@ -45,7 +45,7 @@ public sealed class WardrobeTests : SweeperTest
         Assert.Equal(("skin_02", 1), (PPManager.GetJson<Json_TapJob_MyRoomStatus>(PPKey.json_TapJob_MyRoomStatus)!.SkinID, PPManager.GetInt("int_Mission_Costume")));
     }
 
-    /// <summary>The belly of the clock ticks to its own music, which is brought before one moves in.</summary>
+    /// <summary>The belly of the clock has its own music, which is downloaded before she moves in.</summary>
     [Fact]
     public void ARoomComesWithItsMusic()
     {
@@ -54,17 +54,17 @@ public sealed class WardrobeTests : SweeperTest
         Wardrobe.myScroller.JumpTo(14);
         Wait(0.2);
         Tap("room_15");
-        Assert.True(Wardrobe.uib_submit.IsGreyedOut);    // it comes with rank 40
+        Assert.True(Wardrobe.uib_submit.IsGreyedOut);    // it requires rank 40
         Tap("room_14");
         Wardrobe.Btn_Submit_Click();
-        Wardrobe.OnToggleChange_skin(true);              // meanwhile he looks at clothes
+        Wardrobe.OnToggleChange_skin(true);              // meanwhile he looks at costumes
         Tap("skin_02");
         Until(() => TapJobGame_MainManager.SelectRoomID == "room_14");
         Assert.False(Wardrobe.uib_submit.IsGreyedOut);
         Assert.True(AssetBundleDownloader.Instance!.CheckLoadedAssetBundles(["bgm_works_14_bgm"]));
     }
 
-    /// <summary>Whatever is written for her she says in each outfit, if only in one room or later in the story.</summary>
+    /// <summary>Every line that is written for her can be heard in each costume, if only in one room or later in the story.</summary>
     [Fact]
     public void NothingThatSheCouldSayIsForgotten()
     {
@@ -72,7 +72,7 @@ public sealed class WardrobeTests : SweeperTest
         Assert.All(TextLoader.Load<ClosetCSVData>("minigame", "TapJobGame_SkinData"), outfit => Assert.Empty(lines.Except(outfit.Voice.Split('@'))));
     }
 
-    /// <summary>What the table of the rooms names is there: a picture, a music, and a floor on which dirt lies.</summary>
+    /// <summary>Everything that the table of rooms names exists: a picture, a music, and a floor for the dirt.</summary>
     [Fact]
     public void EveryRoomCanBeLivedIn()
     {
@@ -94,7 +94,7 @@ public sealed class WardrobeTests : SweeperTest
 
     [Theory]
     [InlineData("skin_02", '1', true)]
-    [InlineData("skin_02", '2', false)]                  // was shared
+    [InlineData("skin_02", '2', false)]                  // it has been shared
     [InlineData("skin_77", '1', null)]
     public void AnOutfitIsWorthAPictureOnce(string skin, char digit, bool? pays)
     {

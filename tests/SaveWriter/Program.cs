@@ -1,10 +1,10 @@
 using Engine;
 using Game.Framework;
 
-// Writes and writes until somebody kills it, and says what it has written. The test that does the killing reads both.
+// Keeps saving until the process is killed, and prints what it has saved. The test that kills it compares both.
 using var world = new World(new WorldOptions { DataFolder = args[0] });
 PPManager.isPauseEs3Save = false;
-long end = Environment.TickCount64 + 60_000;            // when the killer has died itself
+long end = Environment.TickCount64 + 60_000;            // in case the test itself has been killed
 for (int round = PPManager.GetInt("int_Round") + 1; Environment.TickCount64 < end; round++)
 {
     PPManager.Together(() =>

@@ -16,7 +16,7 @@ public sealed class AccountTests : ServerTests
 
     private static readonly JsonSerializerOptions Readable = new() { Encoder = System.Text.Encodings.Web.JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    /// <summary>A linkage id is no secret, and what it opens is a whole save.</summary>
+    /// <summary>A linkage id is not secret, but gives access to a whole save.</summary>
     [Fact]
     public async Task OnlyItsOwnerFindsOrUntiesASaveByItsAccount()
     {
@@ -46,7 +46,7 @@ public sealed class AccountTests : ServerTests
         (string player, string session) = await SignIn("AppleID", token);
         await AskServices("save-entries", new { entries = new { int_A = "7", string_B = "春分" } }, session);
         await AskServices("delete-entry", new { key = "int_A" }, session);
-        Assert.Equal(HttpStatusCode.Unauthorized, await Status(Servers.Access.GameServices, "load-entries", new { }, token));           // the account is not the session
+        Assert.Equal(HttpStatusCode.Unauthorized, await Status(Servers.Access.GameServices, "load-entries", new { }, token));           // not a session's token
         Assert.Equal(HttpStatusCode.Unauthorized, await Status(Servers.Access.GameServices, "sign-in-with-token", new { provider = "GoogleAccount", token }, ""));
 
         (_, token) = await ChooseAccount("AppleID", 0);
@@ -59,7 +59,7 @@ public sealed class AccountTests : ServerTests
         Assert.Equal(player, (await SignIn("AppleID", other)).Player);
     }
 
-    /// <summary>The code is worth something once, and only to the game that has asked for it.</summary>
+    /// <summary>The code can be used once, and only by the game that has requested it.</summary>
     [Theory]
     [InlineData(Verifier, Redirect, "game", HttpStatusCode.OK)]
     [InlineData("another", Redirect, "game", HttpStatusCode.BadRequest)]
@@ -74,7 +74,7 @@ public sealed class AccountTests : ServerTests
         Assert.Equal(HttpStatusCode.BadRequest, await Exchange(back, verifier, redirect, client));
     }
 
-    /// <summary>Any web page can ask for codes without end, and each of them lies in memory.</summary>
+    /// <summary>Any web page can request any number of codes, and each of them is kept in memory.</summary>
     [Fact]
     public async Task OnlyTheLatestCodesAreKept()
     {
@@ -94,7 +94,7 @@ public sealed class AccountTests : ServerTests
         Assert.Equal("/%E5%A5%BD", (await Browse("account=&redirect_uri=http://localhost:9/好"))!.AbsolutePath);
     }
 
-    /// <summary>Where the page sends the browser after the player's choice.</summary>
+    /// <summary>Returns the address to which the page sends the browser after the player's choice.</summary>
     private async Task<Uri?> Browse(string query)
     {
         string challenge = Base64Url.EncodeToString(SHA256.HashData(Encoding.ASCII.GetBytes(Verifier)));

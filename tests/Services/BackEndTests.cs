@@ -9,7 +9,7 @@ public sealed class BackEndTests : ServerTests
 {
     private const string Player = "aB3dE6gH";
 
-    /// <summary>Everything that the game may call.</summary>
+    /// <summary>All endpoints that the game may call.</summary>
     private const string TableEndpoints = """
         create-user checkuserid get-user-data get-user-data-by-cloudsaveid update-user update-user-deleted-at update-last-login update-user-all-data connect-test
         create-cloud-error start-transaction commit rollback get-secret-token get-prefs-sync update-prefs-sync-deleted-at
@@ -89,7 +89,7 @@ public sealed class BackEndTests : ServerTests
         Assert.Empty((await AskTable("get-user-data-by-cloudsaveid", new { cloudSaveId = "" }))!.AsArray());
     }
 
-    /// <summary>After the servers have lost their file, a game goes on with the id that it has.</summary>
+    /// <summary>If the servers have lost their file, the game continues with the id that it has.</summary>
     [Fact]
     public async Task AnUnknownPlayerIsListedByTheNextLogin()
     {
@@ -97,7 +97,7 @@ public sealed class BackEndTests : ServerTests
         Assert.Equal(Player, (string?)(await AskTable("get-user-data", new { id = Player }))![0]!["id"]);
     }
 
-    /// <summary>Who reads a chapter counts its stages, so a gap must be there as an empty column.</summary>
+    /// <summary>The stages of a chapter are identified by the order of the columns, so missing ones must be there as empty columns.</summary>
     [Fact]
     public async Task StagesOfAChapterComeInOrderAndWithTheirGaps()
     {
@@ -218,10 +218,10 @@ public sealed class BackEndTests : ServerTests
         Assert.NotEqual("", (string?)JsonNode.Parse(await reply.Content.ReadAsStringAsync())![member]);
     }
 
-    /// <summary>Without the back end no scene but the title would ever open again.</summary>
+    /// <summary>Without the back end, only the title could still be opened.</summary>
     [Theory]
     [InlineData(false)]
-    [InlineData(true)]                                  // then what SQLite had not moved into the file yet is still there, and sound
+    [InlineData(true)]                                  // then the data that SQLite had not moved into the file yet is still there, and intact
     public async Task ADamagedFileIsSetAside(bool wasKilled)
     {
         await AskTable("create-user", new { id = Player });
@@ -240,7 +240,7 @@ public sealed class BackEndTests : ServerTests
         Assert.True(File.Exists(Path.Combine(data, "backend.db.damaged")));
     }
 
-    /// <summary>Without them the player would read that no clock answers, and not that it is the folder.</summary>
+    /// <summary>Otherwise the player would read that no time server answers, although the reason is the folder.</summary>
     [Fact]
     public async Task TheServersStartWhereTheirFileCannotBeLocked()
     {
@@ -257,7 +257,7 @@ public sealed class BackEndTests : ServerTests
         Assert.False((bool)(await AskTable("checkuserid", new { id = Player }))!["result"]!);
     }
 
-    /// <summary>The counts of the presents, in their order.</summary>
+    /// <summary>The amounts of the presents, in order.</summary>
     private async Task<string> Presents(string endpoint, int received, string order = "DESC", string limit = "500", string ids = "") =>
         string.Join(',', (await AskTable(endpoint, new { userId = Player, iReceiveFlg = received, ID_String = ids, order_by = order, limit }))!.AsArray().Select(row => row!["present_num"]));
 }

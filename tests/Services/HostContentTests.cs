@@ -5,7 +5,7 @@ namespace Tests;
 
 public sealed class HostContentTests
 {
-    /// <summary>Otherwise no bundle is ever found after the next release.</summary>
+    /// <summary>Otherwise no bundle would be found after the next release.</summary>
     [Fact]
     public void TheBundleHostKnowsThisVersionOfTheGame()
     {

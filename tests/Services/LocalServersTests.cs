@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>The servers as the game meets them, with orders from a play.</summary>
+/// <summary>The servers from the game's side, with faults that a play simulates.</summary>
 public sealed class LocalServersTests : IDisposable
 {
     private readonly World _world = new(new WorldOptions { Time = new ManualTime(), Seed = 1 });
@@ -17,13 +17,15 @@ public sealed class LocalServersTests : IDisposable
         _world.Dispose();
     }
 
-    /// <summary>Some requests hold the frame until they are answered. The clock of a play stands still meanwhile, and yet a late answer comes.</summary>
+    /// <summary>
+    /// Some requests block the frame until there is an answer. The clock of a play stands still meanwhile, but a delayed answer still arrives.
+    /// </summary>
     [Theory]
     [InlineData("ok", 200, 0, 0.5)]
     [InlineData("fail", 500, 0, 0.5)]
     [InlineData("late 5", 200, 5, 5.5)]
     [InlineData("hang", 0, 10, 10.5)]
-    public void AnOrderHoldsAlsoWithinOneFrame(string how, int status, double least, double most)
+    public void AFaultAlsoAppliesWithinOneFrame(string how, int status, double least, double most)
     {
         Play($"server connect-test {how}");
         using WebRequest request = WebRequest.Post(ServerAddresses.Current.TableApi + "connect-test", "{}", "application/json", [("x-api-key", ServerAddresses.Current.ApiKey)]);
@@ -37,7 +39,7 @@ public sealed class LocalServersTests : IDisposable
     [Theory]
     [InlineData("ok", true)]
     [InlineData("late 2", true)]
-    [InlineData("late 3.5", false)]                     // the game waits for 3 seconds
+    [InlineData("late 3.5", false)]                     // the game waits 3 seconds
     [InlineData("hang", false)]
     [InlineData("fail", false)]
     public void TheGameReadsTheTrustedTime(string how, bool isTold)

@@ -50,7 +50,7 @@ public sealed class ServerHostTests : ServerTests
         Assert.Equal(length ?? reply.Content.Headers.ContentLength, reply.Content.Headers.ContentLength);
     }
 
-    /// <summary>That the game ends or gives up is no mistake of the servers; DisposeAsync finds none.</summary>
+    /// <summary>It is not an error of the servers if the game ends or gives up. DisposeAsync checks that none was reported.</summary>
     [Theory]
     [InlineData("POST /table/connect-test", "Expect: 100-continue\r\nContent-Length: 9")]
     [InlineData("GET /large", "Accept: */*")]
@@ -63,7 +63,7 @@ public sealed class ServerHostTests : ServerTests
         client.Client.Close(0);
     }
 
-    /// <summary>Any web page that the player has open can send to these ports, as much as it likes and many times at once.</summary>
+    /// <summary>Any web page that the player has open can send requests to these ports, of any size and many at the same time.</summary>
     [Theory]
     [InlineData("table/connect-test", true, HttpStatusCode.OK)]
     [InlineData("table/connect-test", false, HttpStatusCode.Forbidden)]
@@ -92,11 +92,11 @@ public sealed class ServerHostTests : ServerTests
         Assert.StartsWith("HTTP/1.1 404", reply, StringComparison.Ordinal);
     }
 
-    /// <summary>Neither asks for a path. DisposeAsync finds that the servers have made no mistake.</summary>
+    /// <summary>Neither of these requests has a path. DisposeAsync checks that the servers have not reported an error.</summary>
     [Theory]
     [InlineData("OPTIONS *", "HTTP/1.1 200", "Allow: GET, HEAD, POST")]
     [InlineData("CONNECT x:443", "HTTP/1.1 405", "no proxy")]
-    public async Task WhoeverAsksWhatMayBeAskedIsTold(string what, string status, string expected)
+    public async Task RequestsWithoutAPathAreAnswered(string what, string status, string expected)
     {
         using var client = new TcpClient("127.0.0.1", new Uri(Servers.Access.ContentHost).Port);
         await client.GetStream().WriteAsync(Encoding.ASCII.GetBytes($"{what} HTTP/1.1\r\nHost: x:443\r\nConnection: close\r\n\r\n"));
@@ -118,16 +118,16 @@ public sealed class ServerHostTests : ServerTests
         Assert.Equal(FirstSecond, await AskTime());             // "I do not know"
     }
 
-    /// <summary>Two time servers would go on answering each other for ever once somebody has forged a single question.</summary>
+    /// <summary>Otherwise two time servers would answer each other forever after a single forged request.</summary>
     [Fact]
-    public async Task AnAnswerIsNoQuestion()
+    public async Task TheTimeServerIgnoresAnswers()
     {
         using var socket = new UdpClient();
         socket.Connect(IPEndPoint.Parse(Servers.Access.TimeServers[0]));
-        foreach (byte sort in (byte[])[0x0C, 0x0B])             // an answer, and then a question
+        foreach (byte sort in (byte[])[0x0C, 0x0B])             // an answer first, and then a request
         {
             byte[] packet = new byte[48];
-            packet[0] = packet[40] = sort;                      // what stands there comes back
+            packet[0] = packet[40] = sort;                      // this byte is returned
             await socket.SendAsync(packet);
         }
         Assert.Equal(0x0B, (await socket.ReceiveAsync()).Buffer[24]);
@@ -143,7 +143,7 @@ public sealed class ServerHostTests : ServerTests
         Assert.Equal(Time.GetUtcNow(), await AskTime());
     }
 
-    /// <summary>So two game folders play two devices.</summary>
+    /// <summary>This makes it possible to play two devices with two folders of the game.</summary>
     [Fact]
     public void AnotherGameFindsServersThatRunAlone()
     {
@@ -198,9 +198,9 @@ public sealed class ServerHostTests : ServerTests
         await answer;
     }
 
-    /// <summary>A game that has given up asks the next thing at once, and that must not be taken for the held answer.</summary>
+    /// <summary>A game that has given up sends the next request at once, which must not be taken for the delayed answer.</summary>
     [Fact]
-    public async Task AnAnswerIsNotHeldAnyMoreOnceNobodyWaitsForIt()
+    public async Task ADelayedAnswerIsDroppedWhenTheGameGivesUp()
     {
         Servers.Order("connect-test", "hang");
         Servers.Order("time", "hang");
@@ -219,7 +219,7 @@ public sealed class ServerHostTests : ServerTests
                 stillHeld++;
             await UntilHeld(0);
         }
-        Assert.InRange(stillHeld, 0, 5);            // a test beside this one that starts a process keeps all sockets open for a moment
+        Assert.InRange(stillHeld, 0, 5);            // if another test starts a process, that keeps all sockets open for a moment
     }
 
     private static readonly DateTimeOffset FirstSecond = new(1900, 1, 1, 0, 0, 0, TimeSpan.Zero);

@@ -6,7 +6,7 @@ using Services;
 
 namespace Tests;
 
-/// <summary>Real servers on free ports, with a clock that a test moves by hand.</summary>
+/// <summary>Real servers on free ports, with a clock that the test controls.</summary>
 public abstract class ServerTests : IAsyncLifetime
 {
     private readonly ConcurrentQueue<Exception> _failures = new();
@@ -35,7 +35,7 @@ public abstract class ServerTests : IAsyncLifetime
         await Start();
     }
 
-    /// <summary>As the game asks: the record as JSON, the key in a header. What comes back is parsed; an empty answer is null.</summary>
+    /// <summary>Sends a request like the game: the record as JSON, and the key in a header. Returns the parsed answer, or null if it is empty.</summary>
     protected async Task<JsonNode?> Ask(string api, string endpoint, object record, string token = "")
     {
         (HttpStatusCode status, string text) = await Post(api + endpoint, JsonSerializer.Serialize(record), KeyOf(api), token);
@@ -45,11 +45,11 @@ public abstract class ServerTests : IAsyncLifetime
 
     protected Task<JsonNode?> AskTable(string endpoint, object record) => Ask(Servers.Access.TableApi, endpoint, record);
 
-    /// <summary>Answers what is in the envelope.</summary>
+    /// <summary>Returns the content of the answer's "body".</summary>
     protected async Task<JsonNode> AskKeyValue(string endpoint, object record, string token = "") =>
         JsonNode.Parse((string)(await Ask(Servers.Access.KeyValueApi, endpoint, record, token))!["body"]!)!;
 
-    /// <summary>Signs in with one of the accounts that a provider has. The token proves it to the other servers.</summary>
+    /// <summary>Signs in with one of a provider's accounts. The token proves that to the other servers.</summary>
     protected async Task<(string Id, string Token)> ChooseAccount(string provider, int account)
     {
         JsonNode chosen = (await Ask(Servers.Access.Accounts, "choose-account", new { provider, account, client = "game" }))!;

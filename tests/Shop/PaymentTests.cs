@@ -4,13 +4,13 @@ using Game.Shop;
 
 namespace Tests;
 
-/// <summary>A price is paid whole or not at all, and what was paid for is there.</summary>
+/// <summary>A price is paid completely or not at all, and the player gets what he has paid for.</summary>
 public sealed class PaymentTests : InterfaceTest
 {
     private static PurchaseManager Shop => PurchaseManager.Instance!;
 
     [Theory]
-    [InlineData(100, 50, 120, true, 0, 30)]                             // earned coins go first
+    [InlineData(100, 50, 120, true, 0, 30)]                             // earned coins are used first
     [InlineData(100, 50, 150, true, 0, 0)]
     [InlineData(100, 50, 151, false, 100, 50)]
     [InlineData(100, 50, 40, true, 60, 50)]
@@ -23,13 +23,13 @@ public sealed class PaymentTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData("Coin", "1,200", 2, false)]                             // 2399 coins are held, 7 story keys and 10 medals
+    [InlineData("Coin", "1,200", 2, false)]                             // the player has 2399 coins, 7 story keys and 10 medals
     [InlineData("Coin", "1,199", 2, true)]
     [InlineData("Coin", "1,000,000,000", 3, false)]
     [InlineData("StoryKey", "7", 1, true)]
     [InlineData("Piece", "6", 2, false)]
     [InlineData("Free", "", 5, true)]
-    [InlineData("Money", "0", 1, false)]                                // nothing on board pays for that
+    [InlineData("Money", "0", 1, false)]                                // nothing on board can be paid for with that
     public void AllUnitsMustBeCovered(string currency, string price, int units, bool expected)
     {
         CoinManager.SetCoinKey(new json_CoinKey { StockFree = 1200, StockPurchase = 1199 });
@@ -39,9 +39,9 @@ public sealed class PaymentTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData("5", 2, 0)]                                             // bought keys go first
+    [InlineData("5", 2, 0)]                                             // bought keys are used first
     [InlineData("2", 4, 1)]
-    [InlineData("8", 4, 3)]                                             // not covered
+    [InlineData("8", 4, 3)]                                             // too few
     public void StoryKeysPay(string price, int freeLeft, int boughtLeft)
     {
         Keys(free: 4, bought: 3);
@@ -51,7 +51,7 @@ public sealed class PaymentTests : InterfaceTest
 
     [Theory]
     [InlineData("Free_storykey=4", "990 9")]
-    [InlineData("Free_storykey=5", "986 9")]                            // nobody holds a thousand
+    [InlineData("Free_storykey=5", "986 9")]                            // the maximum is below a thousand
     [InlineData("Paid_storykey=4", "986 13")]
     [InlineData("skin=3", "101 1")]
     [InlineData("room=2", "1 11")]
@@ -77,10 +77,10 @@ public sealed class PaymentTests : InterfaceTest
         Assert.Equal(held, found);
     }
 
-    /// <summary>The whole price of all units is tested before the first one moves.</summary>
+    /// <summary>The total price is checked before anything changes.</summary>
     [Theory]
-    [InlineData("Coin", "100", 4, 9, false)]            // 350 coins are held
-    [InlineData("Coin", "100", 3, 2, false)]            // not so many there
+    [InlineData("Coin", "100", 4, 9, false)]            // the player has 350 coins
+    [InlineData("Coin", "100", 3, 2, false)]            // there are fewer in stock
     [InlineData("Coin", "100", 3, 3, true)]
     [InlineData("Money", "0", 1, 3, false)]
     public void AllOrNothingIsExchanged(string currency, string price, int units, int stock, bool expected)
@@ -94,8 +94,8 @@ public sealed class PaymentTests : InterfaceTest
     }
 
     /// <summary>
-    /// When the server refuses, the coins come back, and what they bought lies in the stall again. It is asked once: whatever ends the game or the connection,
-    /// nobody has paid without getting anything.
+    /// If the server refuses, the player gets his coins back, and the item is for sale again. There is only one request, so even if the game or the connection
+    /// ends, nobody has paid without getting anything.
     /// </summary>
     [Fact]
     public void ARefusedPaymentHasNotHappened()

@@ -4,7 +4,7 @@ using Game.Shop;
 
 namespace Tests;
 
-/// <summary>What lies on the shelves for this player, now.</summary>
+/// <summary>What the shop offers this player at the moment.</summary>
 public sealed class ShelfTests : InterfaceTest
 {
     private static readonly DateTime Noon = new(2026, 6, 21, 12, 0, 0);
@@ -15,7 +15,7 @@ public sealed class ShelfTests : InterfaceTest
     [InlineData("kitchen_3", true)]
     [InlineData("bar_2", false)]                        // nobody has worked there yet
     [InlineData("garden_1", false)]
-    [InlineData("json_StoryNormalStage_1_6", true)]     // the ticket itself says that it must wait
+    [InlineData("json_StoryNormalStage_1_6", true)]     // the ticket itself says that it cannot be used yet
     [InlineData("ReleaseAllStage", false)]
     [InlineData("NoReleaseAllStage", true)]
     [InlineData("", true)]
@@ -30,7 +30,7 @@ public sealed class ShelfTests : InterfaceTest
     [InlineData(enumSaleType.DesignatedSalesPeriod, "2026/06/21 12:00-2026/06/22 12:00", 0, true)]
     [InlineData(enumSaleType.DesignatedSalesPeriod, "2026/06/21 12:00-2026/06/22 12:00", 24, false)]
     [InlineData(enumSaleType.DesignatedSalesPeriod, "2026/06/21 12:00-2026/06/22 12:00", -1, false)]
-    [InlineData(enumSaleType.StartGameTime, "72:00:00", 23, true)]      // the player came aboard two days ago
+    [InlineData(enumSaleType.StartGameTime, "72:00:00", 23, true)]      // the player started two days ago
     [InlineData(enumSaleType.StartGameTime, "72:00:00", 24, false)]
     [InlineData(enumSaleType.RegularSales, "", 9999, true)]
     public void OffersHaveTheirTime(enumSaleType kind, string dates, int hours, bool expected)
@@ -65,7 +65,7 @@ public sealed class ShelfTests : InterfaceTest
         Assert.Equal(shown, string.Join(' ', shelves[5].Select(row => row.StoreID)));
     }
 
-    /// <summary>The table that is sold: nothing that is limited stays as a dead button, and every ware gives something that exists.</summary>
+    /// <summary>The shop's table: limited offers do not remain as dead buttons, and everything that is sold gives something that exists.</summary>
     [Fact]
     public void WhatIsSoldExists()
     {
@@ -80,21 +80,21 @@ public sealed class ShelfTests : InterfaceTest
         }
     }
 
-    /// <summary>Whoever asks where there is more of a thing is led to tabs on which it lies.</summary>
+    /// <summary>If the player wants more of an item, he is led to tabs that sell it.</summary>
     [Fact]
-    public void MoreOfAThingLiesWhereTheWayLeads()
+    public void TheTabsForMoreOfAnItemSellIt()
     {
         string sheet = File.ReadAllText(Path.Combine(WholeContent.Root, "content/sheets/TC/CSV/shop/InventoryList.tsv"));
         foreach (InventoryList thing in TextLoader.ParseFromTextAsset<InventoryList>(sheet, skipHeader: false).Where(thing => thing.PopupType is 1 or 3))
         {
-            IEnumerable<string> tabs = thing.TabGroup.Split(',').Take(thing.PopupType == 1 ? 2 : 1);         // 3: only 穀雨 has it
+            IEnumerable<string> tabs = thing.TabGroup.Split(',').Take(thing.PopupType == 1 ? 2 : 1);         // type 3 is only sold by 穀雨
             Assert.All(tabs, tab => Assert.Contains(PurchaseManager.Instance!.mDetails_Purchase.Concat(PurchaseManager.Instance.mDetails_Exchange),
                 row => row.ItemGroup == tab && PurchaseManager.BelongingsOf(row).Any(gift => gift.Id == thing.ItemID)));
         }
     }
 
     [Theory]
-    [InlineData(980, 10, 10_000, 100, -1, 1)]           // nobody carries a thousand keys
+    [InlineData(980, 10, 10_000, 100, -1, 1)]           // the maximum is below a thousand keys
     [InlineData(979, 10, 10_000, 100, -1, 2)]
     [InlineData(0, 1, 10_000, 100, 3, 3)]
     [InlineData(0, 1, 250, 100, -1, 2)]
@@ -109,7 +109,7 @@ public sealed class ShelfTests : InterfaceTest
         Assert.Equal(expected, choice.Count);
     }
 
-    /// <summary>The last thing may save more time than is left.</summary>
+    /// <summary>The last item may save more time than is left.</summary>
     [Theory]
     [InlineData(AppItemKey.appitem_gingerale_drink, 25, 5, 3, "00:00:00")]
     [InlineData(AppItemKey.appitem_gingerale_drink, 20, 5, 3, "00:00:00")]

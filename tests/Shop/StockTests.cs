@@ -4,12 +4,12 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>What the shop offers, for how long, and what of it is new.</summary>
+/// <summary>What the shop offers, for how long, and what is marked as new.</summary>
 public sealed class StockTests : InterfaceTest
 {
     private static readonly DateTime Noon = new(2026, 6, 21, 12, 0, 0);
 
-    /// <summary>The shelves are empty: each test says what is sold.</summary>
+    /// <summary>The shop is empty at first; each test says what is sold.</summary>
     public StockTests()
     {
         Shop.mDetails_Purchase.Clear();
@@ -28,9 +28,9 @@ public sealed class StockTests : InterfaceTest
 
     [Theory]
     [InlineData("2026/06/21 12:00-2026/06/22 12:00", 0, true)]
-    [InlineData("2026/06/21 12:00 - 2026/06/22 12:00", 24, false)]      // the end does not belong to it
+    [InlineData("2026/06/21 12:00 - 2026/06/22 12:00", 24, false)]      // the end itself is not included
     [InlineData("2026/06/21 13:00 - 2026/06/22 12:00", 0, false)]
-    [InlineData("2026-06-21", 0, true)]                                 // no date has a '-' in it
+    [InlineData("2026-06-21", 0, true)]                                 // a date with "-" is not valid
     public void SomethingIsOfferedFromOneDateToAnother(string text, int hoursLater, bool expected) =>
         Assert.Equal(expected, SaleWindow.Read(text).Contains(Noon.AddHours(hoursLater)));
 
@@ -70,10 +70,10 @@ public sealed class StockTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData("", "48:00:00", "", 5, false, true)]                    // it waits for its level; in the stall only those lie that have it
+    [InlineData("", "48:00:00", "", 5, false, true)]                    // it requires a level; only items with that are offered
     [InlineData("", "48:00:00", "06/20/2026 12:00:00.0000", 5, true)]
-    [InlineData("", "48:00:00", "06/19/2026 12:00:00.0000", 5, false)]  // exactly at its end it is over
-    [InlineData("NoReleaseAllStage", "72:00:00", "", 5, true)]          // counted from the first day aboard
+    [InlineData("", "48:00:00", "06/19/2026 12:00:00.0000", 5, false)]  // exactly at the end, the offer is over
+    [InlineData("NoReleaseAllStage", "72:00:00", "", 5, true)]          // counted from the player's first day
     [InlineData("NoReleaseAllStage", "48:00:00", "", 5, false)]
     [InlineData("", "2026/06/20 12:00-2026/06/21 12:00", "", 5, false)]
     [InlineData("", "2026/06/21 12:00-2026/06/21 13:00", "", 5, true)]
@@ -89,7 +89,7 @@ public sealed class StockTests : InterfaceTest
         Assert.Equal(inStall ?? expected, PurchaseManager.IsNew(row, Noon, areAllOpen: false, isAtHome: false));
     }
 
-    /// <summary>Who has opened every stage needs no story keys; then only the endless tickets are worth a mark.</summary>
+    /// <summary>A player who has opened every stage needs no more story keys. Then only unlimited tickets are marked.</summary>
     [Theory]
     [InlineData("storykey_9", 5, false, true)]
     [InlineData("storykey_9", 5, true, false)]

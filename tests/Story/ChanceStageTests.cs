@@ -5,7 +5,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>Stages that chance has written, and somebody who taps whatever there is: the story always goes on.</summary>
+/// <summary>Stages written at random, and a player who taps everything that he can: the story always continues.</summary>
 public sealed class ChanceStageTests()
     : StoryTest("gameanimation", "insert", "shadow_play", "bg_foyer", "bg_hall", "chara", "se", "ui", "bgm_waltz", "story_talkchara")
 {
@@ -70,7 +70,7 @@ public sealed class ChanceStageTests()
             Pass(chance.Next(3) == 0 ? 0.03f : chance.NextSingle() * 1.5f);
         }
         Assert.DoesNotContain(World.Log.Errors, error => error.Text.Contains("Exception", StringComparison.Ordinal));
-        World.Log.Clear();                              // chance names blocks and films that are not there
+        World.Log.Clear();                              // the random script names blocks and films that do not exist
     }
 
     private static List<GameCSVData> Write(Random chance)
@@ -94,7 +94,7 @@ public sealed class ChanceStageTests()
         string One(string[] all) => all[chance.Next(all.Length)];
     }
 
-    /// <summary>A block that leads to itself goes on, too, but nobody could tell.</summary>
+    /// <summary>A block that leads back to itself works, too, but this test could not notice whether the story continues.</summary>
     private static bool IsCircle(string tag, string next) => next.Contains(tag.TrimStart("s-"), StringComparison.Ordinal) || tag[0] == 'q' && next is ['q', ..];
 
     private Node? Popup(InGamePopupType type) => Scene.InGamePopupController.Get(type);
@@ -115,7 +115,7 @@ public sealed class ChanceStageTests()
             Hold(Anywhere, chance.Next(4) == 0 ? 1.2f : 0f);
     }
 
-    /// <summary>As the things and people of a place will do when they are tapped.</summary>
+    /// <summary>Taps things and people in the place, as a player does.</summary>
     private void LookAround(Random chance)
     {
         if (chance.Next(2) == 0)

@@ -5,20 +5,20 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>Moving pictures with a course of their own: a finger that is held skips them, and they end once.</summary>
+/// <summary>Films with their own program: holding a finger on them skips them, and they end once.</summary>
 public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still_7_26", "still_7_31", "still_8_14", "still_ss5_1", "still_8_13", "still_8_20",
     "still_5_24", "still_shuttle_13", "insert_mist", "still_1_4", "still_11_5", "still_8_21", "still_8_26", "still_minigame_100", "endroll", "bgm_endroll", "bgm_8_20_a",
     "bgm_8_20_b", "bgm_8_20_e", "bgm_theme_1ch_", "bgm_kowai", "voice_ch8_20", "voice_ch1_01", "se")
 {
     private readonly List<string> _ends = [];
 
-    /// <summary>Two seconds long. The finger is down from one time to another.</summary>
+    /// <summary>The film lasts two seconds. The arguments say when the finger goes down and up.</summary>
     [Theory]
     [InlineData(9f, 9f, "2.0")]
-    [InlineData(0.1f, 1.2f, "2.0")]         // what begins before the scene can be skipped does not count
+    [InlineData(0.1f, 1.2f, "2.0")]         // the time before the film can be skipped does not count
     [InlineData(0.6f, 1.5f, "2.0")]         // not held long enough
     [InlineData(0.6f, 3f, "1.6")]
-    [InlineData(0.97f, 3f, "2.0")]          // both in one moment
+    [InlineData(0.97f, 3f, "2.0")]          // both at the same moment
     public void AFingerThatIsHeldEndsItOnce(float down, float up, string end)
     {
         Scene.MainController.ChangeUIMode(GameMainController.GameUIMode.FullScreenUI);
@@ -77,7 +77,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.False(Scene.SceneObject.CanvasUI!.Part("SideMenu").Active);
     }
 
-    /// <summary>Whoever opens a window, at whatever moment, misses nothing of it: neither a picture nor a sound.</summary>
+    /// <summary>A popup can open at any moment. When it closes, neither pictures nor sounds have been missed.</summary>
     [Theory]
     [InlineData("still_1_1")]
     [InlineData("still_1_4")]
@@ -98,7 +98,10 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
     public void BehindAWindowItStandsStill(string film) =>
         Assert.InRange(SecondsOf(film, hasWindows: true) - SecondsOf(film, hasWindows: false), -0.2f, 0.2f);
 
-    /// <summary>Whether it is seen to its end, skipped, or skipped while it ends already: the story goes on with the block once, and nothing is left over it.</summary>
+    /// <summary>
+    /// Whether it is watched to its end, skipped, or skipped while it is already ending: the story continues with the block once, and nothing is left on the
+    /// screen.
+    /// </summary>
     [Theory]
     [InlineData("still_6_1", "s9", 21f)]
     [InlineData("still_7_26", "s2", 23f)]
@@ -126,7 +129,10 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         }
     }
 
-    /// <summary>Nobody is caught by a film whose last cue no clip tells, and its writer hears of it. Behind a window it waits, as all films do.</summary>
+    /// <summary>
+    /// If no clip raises the last event that a film waits for, the film ends nevertheless, and the mistake is reported. Like all films, it pauses behind a
+    /// popup.
+    /// </summary>
     [Fact]
     public void AFilmThatNothingEndsIsReportedAndEnds()
     {
@@ -148,12 +154,12 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         ], TakeErrors());
     }
 
-    /// <summary>The last picture of a stage hands back to whoever waits for it, once.</summary>
+    /// <summary>The last film of a stage calls back once.</summary>
     [Theory]
     [InlineData("still_8_13", 1f)]
     [InlineData("still_8_13", 20.5f)]
     [InlineData("still_8_13", 25f)]
-    [InlineData("endroll", 3f)]                         // before its music
+    [InlineData("endroll", 3f)]                         // before its music starts
     [InlineData("endroll", 100f)]
     [InlineData("endroll", 200f)]
     public void TheLastFilmHandsBackOnce(string film, float skip)
@@ -177,7 +183,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.False(Device.Current.IsKeptAwake);
     }
 
-    /// <summary>The mist swells for fourteen seconds. Whoever skips it reads on meanwhile, and is not brought back.</summary>
+    /// <summary>The mist lasts fourteen seconds. If the player skips it, he reads on, and is not taken back when it ends.</summary>
     [Theory]
     [InlineData(3f, true)]
     [InlineData(14f, false)]
@@ -213,7 +219,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.Equal((true, false), (IsTold("s20"), scene.Exists()));
     }
 
-    /// <summary>Whoever begins the night again does so from another block than the first one.</summary>
+    /// <summary>If the player repeats the night, it starts with another block than the first time.</summary>
     [Theory]
     [InlineData("iteminfo_umbrella_2", "8_20_e", 37.3f, true)]
     [InlineData("iteminfo_wick_2", "8_20_d", 18.1f, false)]
@@ -230,7 +236,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.Equal((isWon, isWon), (IsTold("teijibattle_iteminfo_umbrella_2"), Scene.MainController.NextTagOfTag("s9") != enumTextNextType.GameOver));
     }
 
-    /// <summary>Clock, flame and music are one: none goes on without the others.</summary>
+    /// <summary>The clock, the flame and the music belong together: they pause and continue at the same time.</summary>
     [Fact]
     public void TheMinuteStandsStillBehindAWindow()
     {
@@ -249,7 +255,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.Contains(Sound.All, sound => sound.Name.Contains("8_20_b", StringComparison.Ordinal) && !sound.IsPaused);
     }
 
-    /// <summary>With a window after each second, behind which nothing may be heard.</summary>
+    /// <summary>Optionally opens a popup after each second. Nothing may be heard while it is open.</summary>
     private float SecondsOf(string film, bool hasWindows)
     {
         Begin("s2", "s3", "s4", "s9", "s10", "s12", "s20");
@@ -278,7 +284,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
 
     private static PlayingSound[] Heard() => [.. Sound.All.Where(sound => !sound.IsPaused)];
 
-    /// <summary>Until the player is asked, and a second longer.</summary>
+    /// <summary>Runs until one second after the player is asked.</summary>
     private (GA_Still_8_20 Night, TeijiBattleViewController Question) AskInTheNight(string block)
     {
         Begin("teijibattle_iteminfo_umbrella_2", block);

@@ -3,18 +3,18 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>A lamp that is turned away, or is not: what those see who know the end, and what is written down.</summary>
+/// <summary>Whether a lamp is turned away or not: what players see who know the ending, and what is saved.</summary>
 public sealed class EndFlagTests : StoryTest
 {
     private const string Saved = "string_save_osoto_4_43";
 
-    /// <summary>The star is what lies dark over the lamp.</summary>
+    /// <summary>The star is the dark shape over the lamp.</summary>
     [Theory]
     [InlineData("", "true", 1f)]
     [InlineData("no", "true", 1f)]
-    [InlineData("yes", "true", 1f)]                     // stays away
+    [InlineData("yes", "true", 1f)]                     // it stays turned away
     [InlineData("yes", "false", 0f)]
-    [InlineData("", "false", 0f)]                       // stays as it was
+    [InlineData("", "false", 0f)]                       // it stays as it was
     public void TheLampTurnsAndTheWindowGoes(string before, string now, float star)
     {
         PPManager.SetBool(PPKey.bool_TrueEnd, true);
@@ -31,7 +31,7 @@ public sealed class EndFlagTests : StoryTest
         Pass(1.5f);
         Assert.False(lamps.Exists());
 
-        PPManager.SetString(Saved, now == "true" ? "yes" : "no");       // as the stage's end does
+        PPManager.SetString(Saved, now == "true" ? "yes" : "no");       // as at the end of the stage
         StageDataManager.Instance!.GiveEarned();
         Assert.Equal(now == "true", StageDataManager.Instance!.GetEndFlagStatus("save_osoto_4_43"));
     }

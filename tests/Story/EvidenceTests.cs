@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>What the player holds, reads, puts together and shows, used as a player does.</summary>
+/// <summary>The items and notes that the player holds, reads, combines and shows.</summary>
 public sealed class EvidenceTests : StoryTest
 {
     private static readonly GameCSVData[] Script =
@@ -47,7 +47,7 @@ public sealed class EvidenceTests : StoryTest
         Assert.Equal(("bun wick", null, true), (Bag, Items.SelectingItem, Taps.Enabled));
     }
 
-    /// <summary>Her bag waits unseen while somebody speaks, and shows what has become of the two.</summary>
+    /// <summary>The bag is hidden while somebody speaks. After that it contains what the two items have become.</summary>
     [Fact]
     public void ATalkCanGiveWhatTwoThingsBecome()
     {
@@ -121,7 +121,7 @@ public sealed class EvidenceTests : StoryTest
         Assert.Equal((0.66f, false), (music.Pitch, battle.TeijiButton.IsInteractable));
         battle.goCountDown.totalTime = 2f;
         Pass(0.3f);
-        Assert.Equal(2f, battle.goCountDown.totalTime);     // it counts once it hangs there
+        Assert.Equal(2f, battle.goCountDown.totalTime);     // the clock runs as soon as it is visible
         if (isShown)
         {
             battle.ItemListContainer.List.Content!.Children[0].Get<Button>()!.Click();

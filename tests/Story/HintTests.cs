@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>Hints, answers and help pages. How an answer is paid for is in a play.</summary>
+/// <summary>Hints, answers and help pages. Paying for an answer is tested by a play.</summary>
 public sealed class HintTests : StoryTest
 {
     private static readonly string[] Flags = ["lamp", "door"];
@@ -74,7 +74,7 @@ public sealed class HintTests : StoryTest
         Assert.Equal("light", Page);
     }
 
-    /// <summary>What the player can press on his way: left, right, close.</summary>
+    /// <summary>The result lists the buttons that are visible on each page: left, right, close.</summary>
     [Theory]
     [InlineData("item", "", "--c")]
     [InlineData("talk*teiji", "><", "-r- l-c -rc")]
@@ -119,7 +119,7 @@ public sealed class HintTests : StoryTest
     [InlineData("1_5", "iteminfo_grabber_1", "", "item")]
     [InlineData("1_5", "iteminfo_grabber_1", "iteminfo_grabber_2", "gosei")]
     [InlineData("1_4", "iteminfo_grabber_1", "", "")]
-    [InlineData("1_5", "", "", "")]                     // a card
+    [InlineData("1_5", "", "", "")]                     // a card was found, not an item
     public void TheFirstThingsOfAStageComeWithALesson(string stage, string item, string had, string page)
     {
         GlobalGameSetting.Current_Stage = stage;

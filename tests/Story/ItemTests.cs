@@ -38,7 +38,7 @@ public sealed class ItemTests : StoryTest
         Assert.Equal(("pole", null, "pole"), (Bag, Items.SelectingItem, string.Join(' ', Scene.SaveController.ListItemsHaving)));
     }
 
-    /// <summary>The first tap only ends the showing; the story goes on after the second one, and once.</summary>
+    /// <summary>The first tap only ends the animation; the story continues after the second one, and only once.</summary>
     [Fact]
     public void WhatIsFoundIsShownUntilTheSecondTap()
     {

@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>The stage that tells how another one was lost is played in its place, so what it needs is brought with that one.</summary>
+/// <summary>If a stage is lost, its bad ending is played in the same scene, so its bundles are downloaded together.</summary>
 public sealed class LostStageTests : GameOnServers
 {
     [Fact]
@@ -19,7 +19,7 @@ public sealed class LostStageTests : GameOnServers
         Assert.True(AssetBundleDownloader.Instance!.CheckLoadedAssetBundles(["bg_white", "bgm_waltz"]));
     }
 
-    /// <summary>As the popup of a server's error does.</summary>
+    /// <summary>The popup of a server error reloads the scene in this way.</summary>
     [Fact]
     public void AStoryThatIsOpenedAnewBeginsItsStageAgain()
     {

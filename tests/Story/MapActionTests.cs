@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>What maps make happen, and what it does to taps.</summary>
+/// <summary>The actions in maps, and whether they block taps.</summary>
 public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat/cat.xml", "<node><puppet name=\"Cat\"/></node>"))
 {
     private static readonly (string, string)[] Maps =
@@ -31,32 +31,32 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
 
     private TmxUtility Runner => (Places.ActiveZoomName == "" ? Places.FindInBackground<TmxUtility>("runs") : Places.FindInZoom<TmxUtility>("runs"))!;
 
-    /// <summary>What is seen of the place after a tap with these actions, at once and when so many seconds have passed.</summary>
+    /// <summary>What is visible in the place after a tap with these actions: immediately, and after this many seconds.</summary>
     [Theory]
     [InlineData("show:door", 0.1f, "door lamp", "door lamp")]
     [InlineData("show:door@fade:0.5\nwait:0.2\nhide:lamp", 0.5f, "door lamp covered", "door")]
-    [InlineData("show:slow\nwait:0.3", 0.2f, "lamp covered", "lamp covered")]   // who waits longer keeps the taps away
+    [InlineData("show:slow\nwait:0.3", 0.2f, "lamp covered", "lamp covered")]   // a longer wait blocks the taps
     [InlineData("hide:lamp@fade:0.3", 0.5f, "lamp", "")]
-    [InlineData("Show:door\nhide:nowhere\nhide:lamp", 0.1f, "", "")]            // an unknown word and an unknown thing are passed over
+    [InlineData("Show:door\nhide:nowhere\nhide:lamp", 0.1f, "", "")]            // unknown actions and unknown layers are ignored
     [InlineData("WaitUntil@open\nshow:door", 0.1f, "lamp covered", "lamp covered")]
-    [InlineData("hide:runs\nshow:door", 0.1f, "lamp", "lamp")]                  // who hides himself stops, and gives the taps back
-    [InlineData("tapOK\nwait:0.1\ntapNG\nhide:runs", 0.3f, "lamp covered", "lamp covered")]     // the map says so itself
+    [InlineData("hide:runs\nshow:door", 0.1f, "lamp", "lamp")]                  // a layer that hides itself stops its actions and unblocks the taps
+    [InlineData("tapOK\nwait:0.1\ntapNG\nhide:runs", 0.3f, "lamp covered", "lamp covered")]     // the map itself blocks and unblocks the taps
     [InlineData("spine:cat@anim:nothing\nhide:lamp", 0.1f, "lamp", "lamp")]
     [InlineData("tapNG\nspine:cat@anim:nothing\ntapOK", 0.1f, "lamp", "lamp")]
-    [InlineData("wait_talk_end\nwait_spine_end\nhide:lamp", 0.2f, "", "")]      // for nothing
-    [InlineData("showbg:bg_room/door\nhidebg_sugu:lamp", 0.1f, "", "")]         // the first comes when a close look is closed
+    [InlineData("wait_talk_end\nwait_spine_end\nhide:lamp", 0.2f, "", "")]      // there is nothing to wait for
+    [InlineData("showbg:bg_room/door\nhidebg_sugu:lamp", 0.1f, "", "")]         // the first action comes when a close-up is closed
     [InlineData("call:lamp@hide:nobody\nhide:lamp", 0.1f, "", "")]
     public void ATapActs(string actions, float seconds, string atOnce, string then)
     {
         Show("bg_room");
         Act(actions);
-        World.Log.Clear();                              // one row names a movement that is not there
+        World.Log.Clear();                              // one row names a movement that does not exist
         Assert.Equal(atOnce, Seen());
         Pass(seconds);
         Assert.Equal(then, Seen());
     }
 
-    /// <summary>Beyond the line of light only red counts, and is as pale as paper.</summary>
+    /// <summary>Beyond the edge of the light, colours are grey except for red, and as pale as paper.</summary>
     [Theory]
     [InlineData(1250f, "", false)]
     [InlineData(1350f, "", true)]
@@ -86,7 +86,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Act("tap_talk:talk_b\nwait_talk_end\nshow:lamp\nspine:cat@anim:smile\nwait_spine_end\nshow:door");
         Pass(0.5f);
         Assert.Equal(("covered", "b"), (Seen(), Story.GetCurrentRowData.Index_Serif));
-        Next();                                         // the talk can be read all the same
+        Next();                                         // the talk can still be read
         Assert.Equal("lamp covered", Seen());
         Pass(3f);
         Assert.Equal("door lamp", Seen());
@@ -109,7 +109,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Assert.Empty(Places.ListActionAfterCloseZoom);
     }
 
-    /// <summary>A talk that follows one close look can close the next.</summary>
+    /// <summary>A talk that follows one close-up can close the next.</summary>
     [Fact]
     public void ACloseLookIsClosedWhileTheStoryGoesOnAfterAnother()
     {
@@ -126,7 +126,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Assert.Equal(("", "lamp"), (Places.ActiveZoomName, Seen()));          // the talk can be tapped
         Next();
         Pass(0.1f);
-        World.Log.Clear();                              // there is no such movement
+        World.Log.Clear();                              // this movement does not exist
         Assert.Equal("", Seen());
     }
 
@@ -137,14 +137,14 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Places.Load_ZoomBackground("zmbg_lamp#HideClose");
         Pass(0.3f);
         Assert.False(Places.FindInZoom("")!.Parent!.Part("OnTopLayer/Button_Close").Active);
-        Assert.True(Scene.CloseByBackKey());            // the key is taken, and does nothing
+        Assert.True(Scene.CloseByBackKey());            // the key is handled, but does nothing
         Pass(0.5f);
         Assert.Equal(("zmbg_lamp", false), (Places.ActiveZoomName, HasWays));
         Places.Load_ZoomBackground("zmbg_wick");
         Assert.Equal(("zmbg_wick", "zmbg_wick"), (Places.ActiveZoomName, Flags.GetFlag(StoryFlag.Zoom)));
         Assert.Equal((false, true), (Places.FindInZoom("zmbg_lamp/wick")!.ActiveInTree, Places.FindInZoom("wick") is null));
         Places.CloseZoom(isCloseAll: false);
-        Places.CloseZoom(isCloseAll: false);            // too soon: one close look goes at a time
+        Places.CloseZoom(isCloseAll: false);            // too early: only one close-up at a time can close
         Pass(0.5f);
         Assert.Equal(("zmbg_lamp", "", "lamp", false), (Places.ActiveZoomName, Flags.GetFlag(StoryFlag.Zoom), Seen(), HasWays));
         Assert.True(Places.FindInZoom("wick")!.ActiveInTree);
@@ -154,7 +154,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Places.CloseZoom(isCloseAll: true);
         Places.CloseZoom_WhenMoveInMap();
         Assert.Equal("door covered", Seen());
-        Show("bg_white");                               // in the middle of it
+        Show("bg_white");                               // while it is still running
         Pass(0.5f);
         Show("bg_room");
         Assert.Equal(("", "door", true), (Places.ActiveZoomName, Seen(), HasWays));
@@ -168,12 +168,12 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Places.Load_ZoomBackground("zmbg_lamp");
         Places.Load_ZoomBackground("zmbg_wick");
         Places.CloseZoom(isCloseAll: false);
-        Places.CloseZoom(isCloseAll: true);             // the talk that begins takes the other one, too
+        Places.CloseZoom(isCloseAll: true);             // the talk that begins closes the other one, too
         Pass(0.5f);
         Assert.Equal(("", true), (Places.ActiveZoomName, HasWays));
     }
 
-    /// <summary>A row can open or close one and change the place in the same breath.</summary>
+    /// <summary>A row can open or close a close-up and change the place at the same time.</summary>
     [Fact]
     public void ACloseLookKeepsNoOptionFromThePlaceBehindIt()
     {
@@ -215,11 +215,11 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Runner.DoAction(read.ACTIONS, read.ACTIONS_AFTERCLOSE);
     }
 
-    /// <summary>The things of the room that are there, and whether taps are kept away.</summary>
+    /// <summary>The visible things in the room, and "covered" if taps are blocked.</summary>
     private string Seen() => string.Join(' ', new[] { "door", "lamp" }.Where(thing => Places.FindInBackground(thing)!.Active)
         .Concat(Scene.IsCovered ? ["covered"] : Enumerable.Empty<string>()));
 
-    /// <summary>A stage in which each line has a talk of its own.</summary>
+    /// <summary>Loads a stage with one block for each line.</summary>
     private void Speak(params string[] lines)
     {
         GameCSVData[] rows = [.. lines.Prepend("").Select(line => new GameCSVData { Index_Serif = line, Index_SearchTag = line == "" ? "s1-e" : $"talk_{line}-e" })];

@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>Puzzles in a map, tapped input by input.</summary>
+/// <summary>Puzzles in a map, solved by tapping their inputs.</summary>
 public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/default/two.svg", Dot), ("zmbg/zmbg/zmbg_safe/two.svg", Dot))
 {
     private static readonly (string, string)[] Maps =
@@ -35,13 +35,13 @@ public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_roo
     ];
 
     [Theory]
-    [InlineData("taps", "9 3 1 4 2", true)]             // only the last four count
+    [InlineData("taps", "9 3 1 4 2", true)]             // only the last four taps count
     [InlineData("taps", "3 1 2 4", false)]
     [InlineData("any", "4 2 3 1", true)]
     [InlineData("any", "4 2 3 3", false)]
-    [InlineData("any", "1 4 4 2 3 1", true)]            // the oldest taps go, not the lowest
+    [InlineData("any", "1 4 4 2 3 1", true)]            // the oldest taps are dropped, not the lowest numbers
     [InlineData("choice", "3 check", true)]
-    [InlineData("choice", "3 3 check", false)]          // chosen, and not any more
+    [InlineData("choice", "3 3 check", false)]          // selected, and deselected again
     [InlineData("choice", "check", false)]
     [InlineData("box", "2", true)]
     [InlineData("box", "2 2", true)]
@@ -58,14 +58,14 @@ public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_roo
         Assert.Equal(isSolved ? puzzle : "", Flags.GetFlag("solved"));
     }
 
-    /// <summary>What is seen after each tap, and a little over a second after the last.</summary>
+    /// <summary>What is visible after each tap, and a little over a second after the last.</summary>
     [Theory]
     [InlineData("lamps", "2 1", "led_1 | led_1 led_2 no off", "")]
     [InlineData("lamps", "1 2", "led_1 | led_1 led_2 solved", "led_1 led_2 solved")]
     [InlineData("counts", "1", "two off", "")]
     [InlineData("counts", "2", "two solved", "two solved")]
     [InlineData("turns", "1", "90", "90")]
-    [InlineData("turns", "2", "45 off", "")]            // back to where it stood
+    [InlineData("turns", "2", "45 off", "")]            // back to its original angle
     public void AWrongEntryIsTakenBackAndTapsWithIt(string puzzle, string taps, string seen, string then)
     {
         Places.Load_ZoomBackground("zmbg_safe");
@@ -120,7 +120,7 @@ public sealed class MapPuzzleTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_roo
         CachesText.CachesText_Add("gamesetting", "ItemExplain", new Grid([["ItemID", "ItemName"], [Wick, "wick"]], 2));
         Show("bg_room");
         TmxObjectGroupController slot = Places.FindInBackground<TmxObjectGroupController>("altar_1")!;
-        slot.OnTmxObjectClick();                        // with empty hands
+        slot.OnTmxObjectClick();                        // without an item in hand
         Assert.Equal((false, ""), (Places.FindInBackground("slot")!.Active, Flags.GetFlag("solved")));
         Scene.ItemsController.AddItemInfo(Wick, isShowPopup: false);
         Scene.ItemsController.SelectingItem = Scene.ItemsController.GetItemInfo(Wick);

@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>Things in a map, tapped by a finger.</summary>
+/// <summary>Taps on things in a map.</summary>
 public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/default/lamp.svg", Lamp), ("bg_room/bg/bg_room/default/board.svg", Board),
     ("bg_crack/bg/bg_crack/default/wall.svg", Wall))
 {
@@ -49,16 +49,16 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
 
     private string Line => Story.GetCurrentRowData.Index_Serif;
 
-    /// <summary>What a tap leaves behind, with empty hands and with the right thing in them.</summary>
+    /// <summary>The flags that a tap sets, without an item and with the right one in hand.</summary>
     [Theory]
     [InlineData("flags", false, "count seen")]
     [InlineData("gift", false, "item lit")]
-    [InlineData("lock", false, "")]                     // and a refusal
-    [InlineData("lock", true, "open")]                  // used up
+    [InlineData("lock", false, "")]                     // and there is a refusal
+    [InlineData("lock", true, "open")]                  // the item is used up
     [InlineData("keeps", true, "item open")]
     [InlineData("other", false, "count seen")]
     [InlineData("other", true, "open")]
-    [InlineData("over", false, "over")]                 // the later of two that lie on each other
+    [InlineData("over", false, "over")]                 // the later of two that overlap
     public void ATapLeavesItsMark(string thing, bool holdsKey, string expected)
     {
         Begin(holdsKey);
@@ -109,7 +109,7 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
         {
             TapThing("giftInTalk");
             Pass(0.6f);
-            Assert.Equal(("gives", i > 0), (Line, Places.FindInBackground("lit")!.Active));     // the second time it has been given
+            Assert.Equal(("gives", i > 0), (Line, Places.FindInBackground("lit")!.Active));     // the second time, the item has already been given
             Next();
             Pass(1f);
             Scene.InGamePopupController.Get(InGamePopupType.ItemGet)?.Find("btn_ScreenTap")!.Get<Button>()!.Click();
@@ -128,7 +128,7 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
         TapThing("giftBeforeTalk");
         Pass(1.5f);
         Places.FindInBackground("giftBeforeTalk")!.Destroy();
-        Tap(Vector2.Zero);                              // closes the window that shows the gift
+        Tap(Vector2.Zero);                              // closes the popup that shows the item
         Pass(1f);
         Assert.Equal("a", Line);
     }
@@ -139,7 +139,7 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
         Begin(holdsKey: false);
         TapThing("close");
         Pass(0.5f);
-        TapThing("flags");                              // now in the dark beside the close look
+        TapThing("flags");                              // now on the dark area beside the close-up
         Pass(0.5f);
         Assert.Equal(("", false), (Places.ActiveZoomName, Flags.ContainsFlag("seen")));
         TapThing("close");
@@ -163,7 +163,7 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
         Vector2 place = cup.WorldPosition;
         Input.Press(0, place + new Vector2(8f, 0f));
         Pass(0.2f);
-        Assert.Equal(place, cup.WorldPosition, Near);   // it becomes smaller on its own middle
+        Assert.Equal(place, cup.WorldPosition, Near);   // it shrinks towards its own centre
         Input.Release(0);
         Pass(0.2f);
         Assert.True(Flags.ContainsFlag("cup"));
@@ -182,14 +182,14 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
         Assert.Equal((1f, false), (vase.Scale.X, Flags.ContainsFlag("seen")));
         Input.Release(0);
         Pass(0.2f);
-        Assert.True(Flags.ContainsFlag("seen"));        // whoever has pressed it has tapped it, wherever he lets go
+        Assert.True(Flags.ContainsFlag("seen"));        // pressing it counts as a tap, wherever the finger is lifted
     }
 
-    /// <summary>They lie at the left edge, below each other.</summary>
+    /// <summary>An element for a thing at the left edge, one below the other.</summary>
     private static string Thing(int row, string name, params string[] properties) =>
         Layer("objectgroup", name, $"<object x=\"100\" y=\"{250 + row * 60}\" width=\"50\" height=\"50\"/>", properties);
 
-    /// <summary>A finger meets what the eye sees: neither the light around the lamp nor what the board hides.</summary>
+    /// <summary>Only the visible part of a thing can be tapped: neither the glow around the lamp nor the part behind the board.</summary>
     [Theory]
     [InlineData(940f, false)]
     [InlineData(1030f, true)]
@@ -218,7 +218,7 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
         Assert.True(Flags.GetBoolFlag("laid"));
     }
 
-    /// <summary>The first tap only looks there, and a finger that pulls takes nothing.</summary>
+    /// <summary>The first tap only moves the view there, and dragging does not count as a tap.</summary>
     [Fact]
     public void BehindACrackOneTapsWhatItLetsThrough()
     {

@@ -14,7 +14,7 @@ public sealed class MapTests
     [InlineData("tap_getitem:iteminfo_key", TmxActionType.getitem, null, "iteminfo_key")]
     [InlineData("close_zoom", TmxActionType.close_zoom, null, null)]
     [InlineData("Show:door", TmxActionType.none, "door", null)]
-    [InlineData("6:door", TmxActionType.none, "door", null)]                 // a number is no name
+    [InlineData("6:door", TmxActionType.none, "door", null)]                 // a number is not the name of an action
     public void ALineIsAnAction(string line, TmxActionType type, string? path, string? parameter) =>
         Assert.Equal(new TmxActionData { Type = type, SearchPath = path, Parameter = parameter }, new TmxActionData(line));
 
@@ -44,7 +44,7 @@ public sealed class MapTests
 
     private static string Types(IEnumerable<TmxActionData>? actions) => string.Join(' ', actions!.Select(action => action.Type));
 
-    /// <summary>Short values stand in an attribute, those of several lines in the element.</summary>
+    /// <summary>Short values are written as an attribute, those with several lines as the content of the element.</summary>
     private static PropertyDict Read(params (string Name, string Value)[] properties) => new(new XElement("layer", new XElement("properties", properties.Select(property =>
         new XElement("property", new XAttribute("name", property.Name), property.Value.Contains('\n') ? property.Value : new XAttribute("value", property.Value))))));
 }

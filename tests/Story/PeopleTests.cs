@@ -17,13 +17,13 @@ public sealed class PeopleTests() : StoryTest("chara")
     [InlineData("02 05 06", "", "1 3 5")]
     [InlineData("02 00 06", "15", "1 0 5")]
     [InlineData("02 05 00", "3", "3 3 0")]
-    [InlineData("02 05 00", "9x", "3 3 0")]         // nonsense: the middle
+    [InlineData("02 05 00", "9x", "3 3 0")]         // an invalid position means the middle
     public void EverybodyHasHisPlace(string numbers, string digits, string places) =>
         Assert.Equal(places, string.Join(' ', StandingRules.PlacesOf(numbers.Split(' '), digits)));
 
     [Theory]
     [InlineData(new[] { 1, 3, 5 }, new[] { -430f, 0f, 516f })]
-    [InlineData(new[] { 3, 2, 1 }, new[] { 86f, -172f, -430f })]        // the first is pushed in, and pushes on
+    [InlineData(new[] { 3, 2, 1 }, new[] { 86f, -172f, -430f })]        // the first person is pushed aside and pushes the others
     [InlineData(new[] { 1, 1, 2 }, new[] { -430f, -430f, -172f })]
     [InlineData(new[] { 2, 0, 4 }, new[] { -258f, 0f, 258f })]
     public void NobodyIsNearerThanAStepToWhoStandsBesideHim(int[] places, float[] spots) => Assert.Equal(spots, StandingRules.SpotsOf(places));
@@ -62,7 +62,7 @@ public sealed class PeopleTests() : StoryTest("chara")
         Show("05");
         Assert.Equal([first[1]], People.listShowChara);
         Pass(0.1f);
-        Assert.InRange(first[1].AnchoredPosition.X, 1f, 257f);         // he moves over, and does not jump
+        Assert.InRange(first[1].AnchoredPosition.X, 1f, 257f);         // he moves there instead of jumping
         Pass(0.5f);
         Assert.Equal(0f, first[1].AnchoredPosition.X);
         People.destroyAllChara();
@@ -70,7 +70,10 @@ public sealed class PeopleTests() : StoryTest("chara")
         Assert.NotSame(first[1], Assert.Single(People.listShowChara));
     }
 
-    /// <summary>Who asks, or else who came first, is seen beside the answers, whoever stood there; afterwards everybody is where he was.</summary>
+    /// <summary>
+    /// The person who asks, or else the one who came first, is shown beside the answers, whoever stood there before. Afterwards everybody is back in his
+    /// position.
+    /// </summary>
     [Theory]
     [InlineData("24", "neko", new[] { 1f, 516f, 0f, 258f })]
     [InlineData("15", "atori", new[] { 1f, 516f, 0f, 516f })]
@@ -121,7 +124,7 @@ public sealed class PeopleTests() : StoryTest("chara")
         Assert.True(neko.Active);
         People.offNeko();
         Show();
-        People.onNeko();                                // nobody is there whom it could show
+        People.onNeko();                                // nobody is there to be shown
         Assert.False(neko.Active);
         People.showChara(new GameCSVData { Index_Main_StandChara = "01", Index_Main_Face = "02" });
         Assert.Equal((neko, true), (CloseUp, neko.Active));
@@ -152,7 +155,7 @@ public sealed class PeopleTests() : StoryTest("chara")
         Assert.Empty(People.listShowChara);
     }
 
-    /// <summary>The next row comes when they are gone.</summary>
+    /// <summary>The next row comes when they have left.</summary>
     [Theory]
     [InlineData("out-s-r", "", 2f)]
     [InlineData("out-f-r", "", 1f)]
@@ -199,7 +202,7 @@ public sealed class PeopleTests() : StoryTest("chara")
         Pass(0.3f);
         Assert.Equal(0f, ruri.Alpha);
 
-        fader.ChangeAlphaFade(1f, 0f, 1f, autoKill: true, alphaShare: 0.5f).Play();     // out of the dark
+        fader.ChangeAlphaFade(1f, 0f, 1f, autoKill: true, alphaShare: 0.5f).Play();     // fades in from black
         Pass(0.5f);
         Assert.Equal((1f, 0.5f), (ruri.Alpha, MathF.Round(ruri.Color.R, 1)));
         Pass(0.6f);

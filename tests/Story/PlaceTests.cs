@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>Small places, built from maps in the story scene.</summary>
+/// <summary>Small places in the story scene, created from maps.</summary>
 public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat/cat.xml", "<node><puppet name=\"Cat\"/></node>"))
 {
     private static readonly (string, string)[] Maps =
@@ -88,13 +88,13 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Assert.Equal(0f, boat.LocalPosition.X, 1f);
         Flags.SetFlag("gone:true");
         Pass(1f);
-        Assert.Equal(50f, boat.LocalPosition.X, 2f);        // from its begin on, and not from that of the place
+        Assert.Equal(50f, boat.LocalPosition.X, 2f);        // from the start of its own time, not from that of the place
         Flags.SetFlag("gone:false");
         Pass(3f);
         Assert.Equal(100f, boat.LocalPosition.X, 2f);       // to its end
         Flags.SetFlag("gone:true");
         Pass(1f);
-        Assert.Equal(50f, boat.LocalPosition.X, 2f);        // and once more
+        Assert.Equal(50f, boat.LocalPosition.X, 2f);        // and again from the start
     }
 
     [Fact]
@@ -110,7 +110,7 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Show("bg_room");
         Node r = Places.FindInBackground("NavigationMenu/Right")!;
         Walk(2);
-        Assert.Equal(["bg_room"], Views);               // by a fade
+        Assert.Equal(["bg_room"], Views);               // after a fade
         Pass(1.1f);
         Assert.Equal(["bg_yard"], Views);
         Walk(0);
@@ -124,12 +124,12 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Places.ClearData();
         Assert.Empty(Scene.SceneObjects.goPanel_Background.Children.ToArray());
         Places.InitBackgrounds(["bg_shed"], "1_1");
-        Assert.False(Places.IsShowButtonMap());         // nowhere to go
+        Assert.False(Places.IsShowButtonMap());         // there is nowhere to go
     }
 
     [Theory]
     [InlineData("B@off-B", false, "B,off-B")]
-    [InlineData("off-B@B", true, "B")]                  // it stands in the record already, so it takes the place of all
+    [InlineData("off-B@B", true, "B")]                  // it has already been saved, so it replaces everything
     [InlineData("off-B@C@none", false, "off-B,C")]
     public void OptionsAreRemembered(string options, bool isShown, string record)
     {
@@ -157,7 +157,7 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Assert.Equal(isShown, thing.Active);
         thing.Active = true;
         Pass(0.1f);
-        Assert.Equal(255u, World.Renderer.List.Vertices[0].Color >> 24);        // nothing lies behind it
+        Assert.Equal(255u, World.Renderer.List.Vertices[0].Color >> 24);        // there is nothing behind it
     }
 
     [Fact]
@@ -177,11 +177,11 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Assert.True(once.Active);
 
         watches.Get<TmxUtility>()!.hide("fade:0.5");
-        Flags.SetFlag("door:true");                     // does not call it back
+        Flags.SetFlag("door:true");                     // this does not bring it back
         Pass(0.6f);
         Assert.False(watches.Active);
         Scenes.Open("Gallery");
-        NotificationCenter.Instance!.PostNotification("door", "true");      // nobody listens any more
+        NotificationCenter.Instance!.PostNotification("door", "true");      // nothing listens any more
     }
 
     [Fact]
@@ -209,7 +209,7 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Assert.NotNull(guest.Get<Sway>());
     }
 
-    /// <summary>Somebody who is in a place that the plan does not show chooses one first.</summary>
+    /// <summary>If the player is in a place that the plan does not show, he first has to select one.</summary>
     [Fact]
     public void ThePlanLeadsToAPlaceThatIsChosenThere()
     {
@@ -232,11 +232,11 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
     [Fact]
     public void ThePlacesSoundEndsWithIt()
     {
-        Show("bg_room");                                // builds the yard, too, but nobody is there
+        Show("bg_room");                                // this loads the yard, too, but it is not visible
         Assert.Equal("", Heard());
         Show("bg_yard");
         Assert.Equal("open 0.3", Heard());
-        Show("bg_shed");                                // has the same one, which goes on
+        Show("bg_shed");                                // this place has the same music, which continues
         Assert.Equal("open 0.5", Heard());
         Show("bg_room");
         Pass(0.4f);
@@ -264,11 +264,11 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Assert.Equal(["bg_white"], Views);
     }
 
-    /// <summary>Taps one of the ways out, from 0: left, top, right, bottom.</summary>
+    /// <summary>Uses one of the exits: 0 left, 1 top, 2 right, 3 bottom.</summary>
     private void Walk(int way)
     {
         string name = new[] { "Left", "Top", "Right", "Bottom" }[way];
-        Pass(0.1f);                                     // it is to be seen first
+        Pass(0.1f);                                     // it must be visible first
         Tap(Places.FindInBackground($"NavigationMenu/{name}")!);
     }
 }

@@ -4,19 +4,19 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>What the effects and fades of a script do to the whole picture.</summary>
+/// <summary>The effects and fades of a script on the whole picture.</summary>
 public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "bgm_waltz", "ui", "se")
 {
     private GameEffectController Effects => Scene.EffectController;
 
     private Node View => Scene.SceneObject.Panel_Parent!;
 
-    /// <summary>Effects at the begin of rows, 0.6 s each; "end:" is one at a row's end.</summary>
+    /// <summary>Effects at the start of rows, one every 0.6 s; "end:" marks one at the end of a row.</summary>
     [Theory]
     [InlineData("nemuru-0.5", "1 000000", "")]
     [InlineData("nemuru-0.5 end:okiru-0.2", "", "")]
     [InlineData("nemuru-0.2 end:okiru-0.5 nemuru", "1 000000", "")]             // as fast as the last time
-    [InlineData("nemuru-0.9 end:okiru-0.2", "", "")]                            // woken while still falling asleep
+    [InlineData("nemuru-0.9 end:okiru-0.2", "", "")]                            // she is woken while still falling asleep
     [InlineData("nemuru-soon okiru2-soon fadein-2 flash end:flash", "", "")]
     [InlineData("flame-r", "0.5 FF0000", "")]
     [InlineData("flame-r end:flameend", "", "")]
@@ -25,7 +25,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
     [InlineData("back-w", "", "1 FFFFFF")]
     [InlineData("back-w end:reset", "", "")]
     [InlineData("fadeout-0.1-r back", "", "1 FF0000")]                          // in the last colour
-    [InlineData("back-r back", "", "1 000000")]                                 // which is used up
+    [InlineData("back-r back", "", "1 000000")]                                 // which is then reset
     public void LayersCoverThePicture(string effects, string front, string under)
     {
         foreach (string effect in effects.Split(' '))
@@ -47,7 +47,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
 
     [Theory]
     [InlineData("fadeout-0.2-w")]
-    [InlineData("nemuru-0.2 fadeout-0.2-w")]                                    // who sleeps keeps his colour until he is elsewhere
+    [InlineData("nemuru-0.2 fadeout-0.2-w")]                                    // while she sleeps, the colour stays until the place changes
     [InlineData("fadeout-0.5-w fadeout-0.1-r")]
     public void AColourOverThePictureIsGoneAfterTheWayToAnotherPlace(string effects)
     {
@@ -74,7 +74,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         Assert.True(Taps.Enabled);
     }
 
-    /// <summary>Also when the picture is destroyed half-way, holding the box makes the story run again.</summary>
+    /// <summary>Even if the picture is destroyed halfway, holding a finger on the dialogue box fast-forwards the story again.</summary>
     [Theory]
     [InlineData(3.6f)]
     [InlineData(1f)]
@@ -91,7 +91,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         Assert.False(Effects.bFastLock);
     }
 
-    /// <summary>"skip" stands for the player.</summary>
+    /// <summary>"skip" means that the player skips.</summary>
     [Theory]
     [InlineData("heartbeats success", "heartbeats, Success")]
     [InlineData("heartbeats-loop f offvibe offvibe", "heartbeats on and on, no more")]
@@ -135,14 +135,14 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         Assert.Equal(Vector2.Zero, View.AnchoredPosition);
     }
 
-    /// <summary>The story may go on inside a look that came with a change of place; one that a row has begun ends with a skip.</summary>
+    /// <summary>An effect that came with a change of place continues after a skip; one that was started by a row ends.</summary>
     [Theory]
     [InlineData("", "gauss_start", "")]
     [InlineData("b0.1-0.1-gauss_start", "", "blur")]
     [InlineData("b0.1-0.1-gauss_start", "gauss_end", "")]
     [InlineData("b0.1-0.1-kaisou_start", "", "memory")]
     [InlineData("", "bloom_start", "bloom")]
-    [InlineData("", "gauss*bloom", "")]                         // these come and go
+    [InlineData("", "gauss*bloom", "")]                         // these end by themselves
     public void LooksOfThePictureLast(string fade, string effect, string afterSkip)
     {
         if (fade != "")
@@ -163,13 +163,13 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         }
     }
 
-    /// <summary>Seconds until the next place is there (-1: never), and until the next row.</summary>
+    /// <summary>The expected times in seconds: until the next place is visible (-1: never), and until the next row.</summary>
     [Theory]
     [InlineData("b0.5-1.0", "hall", 0.5f, 2.5f)]
-    [InlineData("b0.5-1.0", "", 0.5f, 2.5f)]            // the same place, which may look otherwise
+    [InlineData("b0.5-1.0", "", 0.5f, 2.5f)]            // the same place, which may look different now
     [InlineData("", "hall", 1f, 3f)]
     [InlineData("", "", -1f, 0f)]
-    [InlineData("0.5", "hall", -1f, 2f)]                // a mere wait
+    [InlineData("0.5", "hall", -1f, 2f)]                // only a wait
     [InlineData("nemuru-3", "hall", -1f, 0f)]
     public void TheNextPlaceComesInTheDark(string value, string place, float dark, float end)
     {
@@ -186,7 +186,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         Assert.Equal((0f, false), (Scene.SceneObjects.fmAll.C_fI.Coverage, Effects.bFastLock));
 
         Group window = box.Node.Part<Group>("TalkWindow");
-        Assert.Equal((dark < 0f ? 1f : 0f, dark < 0f ? "here" : ""), (window.Alpha, box.TextSerif.Value));     // nothing stands before the new place
+        Assert.Equal((dark < 0f ? 1f : 0f, dark < 0f ? "here" : ""), (window.Alpha, box.TextSerif.Value));     // nothing covers the new place
         box.ShowText(new GameCSVData { Index_Serif = "there" });
         Pass(0.3f);
         Assert.Equal(1f, window.Alpha);

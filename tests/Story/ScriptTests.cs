@@ -90,7 +90,7 @@ public sealed class ScriptTests : WorldTest
     private static GameStageData Stage(params GameCSVData[] rows) =>
         new([], GameDataDictionary.ProcessGameData(rows, new Dictionary<string, CharaNameData>()), "1_1");
 
-    /// <summary>As the sheet reader does: by position.</summary>
+    /// <summary>Creates a row like the reader of sheets, by position.</summary>
     private static GameCSVData Row(string line = "", string tag = "", string next = "", string actions = "", string question = "", string background = "", string music = "", string name = "")
     {
         string[] cells = new string[32];

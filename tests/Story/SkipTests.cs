@@ -8,12 +8,12 @@ using static Game.Story.GameMainController;
 
 namespace Tests;
 
-/// <summary>跳過, in all stages.</summary>
+/// <summary>Skipping (跳過) in all stages.</summary>
 public sealed partial class SkipTests
 {
     /// <summary>
-    /// Each block of each stage is read once, in the place or close look whose map names it, and on to where the player has a choice. Then it is skipped from
-    /// its first line, and after each line that changes something: wherever such a skip ends, all must be as the reader has seen it there.
+    /// Each block of each stage is read once, in the place or close-up whose map names it, until the player has a choice. Then it is skipped from its first
+    /// line, and after each line that changes something. Wherever such a skip ends, everything must be the same as for the reader at that point.
     /// </summary>
     [Fact]
     public void WhoeverSkipsStandsWhereAReaderStands()
@@ -70,7 +70,7 @@ public sealed partial class SkipTests
             }
         }
 
-        /// <summary>A row that is only said leaves nothing: whether it is read or skipped is the same.</summary>
+        /// <summary>A row that only contains text changes nothing, whether it is read or skipped.</summary>
         private static bool Changes(GameCSVData row) =>
             row.Index_CustomTag + row.Index_displayEffect + row.Index_SE + row.Index_BGM + row.Index_FadeTime + row.Index_Bg + row.Index_BgOption + row.Index_Illust != "";
 
@@ -91,7 +91,7 @@ public sealed partial class SkipTests
                 Pass(0.1f);
         }
 
-        /// <summary>For each block where the player is when it begins: in the place, or in the close look there, whose map names it.</summary>
+        /// <summary>For each block, where the player is when it begins: the place, or the close-up there, whose map names it.</summary>
         private Dictionary<string, (string Place, string Look)> Surroundings()
         {
             string start = Places.ActiveBackgroundName;
@@ -120,7 +120,7 @@ public sealed partial class SkipTests
         [GeneratedRegex(@"[\w-]+")]
         private static partial Regex Word();
 
-        /// <summary>The stage at its beginning, in a scene in which nothing has happened.</summary>
+        /// <summary>Restarts the stage in a scene in which nothing has happened.</summary>
         private void Restart()
         {
             Popups.GoWithScene();
@@ -136,7 +136,7 @@ public sealed partial class SkipTests
             Taps.Enabled = true;
         }
 
-        /// <summary>What there is at each row; for whoever skips, from the first skip on.</summary>
+        /// <summary>The state at each row; if the player skips, from the first skip on.</summary>
         private Dictionary<string, string> Play(string block, string place, string look, int? linesBeforeSkip)
         {
             Restart();
@@ -174,7 +174,7 @@ public sealed partial class SkipTests
                     Story._TalkUI.NextTextPlease!();
                 }
             }
-            Scene.EndGameController_.StopRoutines();        // the story is what counts, not where its end leads
+            Scene.EndGameController_.StopRoutines();        // only the story matters here, not where the end of the stage leads
             SceneLoadManager.Instance!.StopRoutines();
             Pass(RestSeconds, Clock.LongestFrame);
             states["the end"] = State();
@@ -187,7 +187,7 @@ public sealed partial class SkipTests
                 Pass(Clock.LongestFrame, Clock.LongestFrame);
         }
 
-        /// <summary>All that one sees, hears, has and can do.</summary>
+        /// <summary>Everything that the player sees, hears, has and can do.</summary>
         private string State()
         {
             AudioManager sounds = AudioManager.AudioManagerInstance!;

@@ -4,15 +4,15 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>The story scene, with small places that a test draws itself.</summary>
+/// <summary>The story scene with small places that the test defines itself.</summary>
 public abstract class SmallPlacesTest : InterfaceTest
 {
     protected const string Dot = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10"><rect width="20" height="10" fill="red"/></svg>""";
 
     private readonly SmallContent _content;
 
-    /// <param name="maps">Their names, and all that stands in their element.</param>
-    /// <param name="more">Other files of bundles.</param>
+    /// <param name="maps">The names of the maps, and the content of their elements.</param>
+    /// <param name="more">Other files in bundles.</param>
     protected SmallPlacesTest((string Name, string Map)[] maps, params (string Path, string Text)[] more) : this(new SmallContent(), maps, more)
     {
     }
@@ -45,11 +45,11 @@ public abstract class SmallPlacesTest : InterfaceTest
 
     protected static bool Near(Vector2 one, Vector2 other) => Vector2.Distance(one, other) < 0.1f;
 
-    /// <summary>A property; one of several lines stands in its element, as the editor writes it.</summary>
+    /// <summary>A property. If the value has several lines, it is the content of the element, as the editor writes it.</summary>
     protected static string Property(string name, string value) =>
         value.Contains('\n') ? $"<property name=\"{name}\">{value}</property>" : $"<property name=\"{name}\" value=\"{value}\"/>";
 
-    /// <summary>An element of a map with its properties, two words for each.</summary>
+    /// <summary>An element of a map with its properties, as pairs of name and value.</summary>
     protected static string Layer(string element, string name, string inside, params string[] properties) =>
         $"<{element} name=\"{name}\"><properties>{string.Concat(properties.Chunk(2).Select(pair => Property(pair[0], pair[1])))}</properties>{inside}</{element.Split(' ')[0]}>";
 

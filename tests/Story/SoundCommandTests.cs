@@ -3,14 +3,14 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>The sound cells of a script, and what is heard then.</summary>
+/// <summary>The sound cells of a script, and what can be heard.</summary>
 public sealed class SoundCommandTests() : StoryTest("bgm_waltz", "bgm_night", "bgm_normal", "se", "ui", "voice_talk")
 {
     private static AudioManager Sounds => AudioManager.AudioManagerInstance!;
 
     private GameSoundController Commands => Scene.SoundController;
 
-    /// <summary>Each cell comes 0.2 s after the one before; a music waits 0.5 s for the end of another.</summary>
+    /// <summary>The cells follow each other every 0.2 s; a music waits 0.5 s until the previous one has ended.</summary>
     [Theory]
     [InlineData("waltz", "bgm/waltz")]
     [InlineData("waltz night", "bgm/night")]

@@ -2,7 +2,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>Which stages the chart opens, and how it draws the ways between them.</summary>
+/// <summary>Which stages the chart opens, and how it draws the lines between them.</summary>
 public sealed class StageChartTests
 {
     private static readonly Dictionary<string, (int Column, int HalfRow)> Places = new()
@@ -11,13 +11,13 @@ public sealed class StageChartTests
         ["8_5"] = (2, 0), ["8_6"] = (1, 0), ["8_8"] = (4, 0), ["8_12"] = (4, 0), ["7_22"] = (5, 0), ["7_23"] = (2, 2), ["9_1"] = (2, -2),
     };
 
-    /// <param name="from">Each stage that leads here as its level, and '!' when the way to this one was taken there.</param>
+    /// <param name="from">The levels of the stages that lead here, with "!" if the player has taken the way to this one.</param>
     [Theory]
     [InlineData("", "", "5!", 3)]
-    [InlineData("", "", "5", 0)]                        // cleared towards another stage
+    [InlineData("", "", "5", 0)]                        // the player has taken the way to another stage
     [InlineData("", "", "4!", 0)]
     [InlineData("", "", "0 5!", 3)]
-    [InlineData("", "", "", 0)]                         // a chapter's first waits for the chapter
+    [InlineData("", "", "", 0)]                         // the first stage of a chapter opens with the chapter
     [InlineData("a hint", "", "5", 2)]
     [InlineData("a hint", "", "3", 0)]
     [InlineData("", "3", "5!", 1)]
@@ -46,7 +46,7 @@ public sealed class StageChartTests
         Assert.Empty(stages.SelectMany(stage => (stage.FromStage ?? "").Split('-', StringSplitOptions.RemoveEmptyEntries)).Except(stages.Select(stage => stage.StoryNo)));
     }
 
-    /// <param name="lines">Each stroke with its length; "own" for those of the cell to which the way leads.</param>
+    /// <param name="lines">Each part of the line with its length; "own" marks those that belong to the cell of the next stage.</param>
     [Theory]
     [InlineData("2_12", "2_20", 0, "", "Main 74")]
     [InlineData("2_12", "2_21", 0, "", "Up 126")]
@@ -65,7 +65,7 @@ public sealed class StageChartTests
     public void AWayGoesAlongRowsAndColumns(string from, string to, int order, string taken, string lines) =>
         Assert.Equal(lines, string.Join(", ", RouteLines.Between(Spot(from), Spot(to), order, (a, b) => $"{a}>{b}" == taken).Select(Words)));
 
-    /// <summary>Two ways run into one: while the second is drawn, only its begin is new.</summary>
+    /// <summary>Two lines join. While the second is being drawn, only its first part is new.</summary>
     [Theory]
     [InlineData("", 1838f)]
     [InlineData("8_5>8_8", 0f)]
@@ -81,7 +81,7 @@ public sealed class StageChartTests
     public void TheStageInFocusComesToTheMiddle(int column, int columns, float scrolled) =>
         Assert.Equal(scrolled, StageSpot.ScrollTo(column, columns), 0.001f);
 
-    /// <summary>The first chapter goes on where the player was, also when the way that he took is not saved yet.</summary>
+    /// <summary>In the first chapter, the player continues where he was, even if the way that he took is not saved yet.</summary>
     [Theory]
     [InlineData("1_1", "", "1_1")]
     [InlineData("1_2", "1_1", "1_2")]

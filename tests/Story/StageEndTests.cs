@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>How a stage closes: its last pictures, what is saved of it, and where the player comes then.</summary>
+/// <summary>The end of a stage: its last pictures, what is saved, and where the player goes next.</summary>
 public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
 {
     private static StageDataManager Progress => StageDataManager.Instance!;
@@ -28,7 +28,7 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
         Assert.Equal(stage, PPManager.GetString("string_FocusStoryNo"));
     }
 
-    /// <summary>Whoever closes the game at the last curtain, as one does after an end, has lost nothing of it.</summary>
+    /// <summary>Players often close the game at the last curtain, and must not lose anything by that.</summary>
     [Theory]
     [InlineData("4_43", "csv5_1", "save_osoto_4_43", "11111000", 11)]
     [InlineData("8_25", "csv9_1", "", "10000000", 0)]
@@ -76,7 +76,7 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
     public void ASpecialStoryHasItsDigitAndAPageOfAProfileNothing()
     {
         End("SS2", "");
-        World.Log.Clear();                              // nobody has drawn its card yet
+        World.Log.Clear();                              // the picture for its card does not exist yet
         Assert.Equal("0200000000", PPManager.GetString("string_SpecialStage"));
         End("Profile_3", "");
         Assert.Equal((SceneName.StorySelect, enumChapterNo.Special), (NextScene, GlobalData.TargetChapterNo));
@@ -133,7 +133,7 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
 
     private string? Still => Scene.StillController.InsertPanel.Children.ToArray().LastOrDefault()?.Name;
 
-    /// <summary>Up to the black after the last line.</summary>
+    /// <summary>Plays until the screen is black after the last line.</summary>
     private void End(string stage, string nextTag, string actions = "")
     {
         GlobalGameSetting.Current_Stage = stage;

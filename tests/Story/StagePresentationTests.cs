@@ -4,12 +4,12 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>Movements around a stage, and how a picture looks at its begin. Content places them; each hands over once, and in its own time.</summary>
+/// <summary>The animations around a stage, and pictures that come into focus. Each calls back once, after its own time.</summary>
 public sealed class StagePresentationTests : WorldTest
 {
     private readonly List<string> _told = [];
 
-    /// <summary>A second long.</summary>
+    /// <summary>It has a clip of one second.</summary>
     private readonly Skeleton _figure = new()
     {
         Box = new Rect(Vector2.Zero, Vector2.One),
@@ -19,7 +19,7 @@ public sealed class StagePresentationTests : WorldTest
         Names = [("start_1_1", "plays"), ("ss_*", "plays"), ("clear_*", "plays"), ("end06", "plays"), ("tansakukaishi", "plays"), ("seikou*", "ends"), ("sippai*", "ends")],
     };
 
-    /// <summary>What has no movement of its own keeps nobody waiting.</summary>
+    /// <summary>If there is no animation, the stage starts immediately.</summary>
     [Theory]
     [InlineData("1_1", "")]
     [InlineData("1_2", "begins")]
@@ -35,14 +35,14 @@ public sealed class StagePresentationTests : WorldTest
         Pass(0.6f);
         Assert.Equal((true, true), (start.goTap_Ok.Active, Taps.Enabled));
         start.btn_Action_Click();
-        start.btn_Action_Click();                       // a second tap changes nothing
+        start.btn_Action_Click();                       // a second tap has no effect
         Pass(3f);
         Assert.Equal(["begins"], _told);
     }
 
     [Theory]
     [InlineData("Profile1", 0xAB)]
-    [InlineData("Profile10", 0xFF)]                     // nobody's: orange
+    [InlineData("Profile10", 0xFF)]                     // belongs to nobody: orange
     public void ASpecialStoryHasItsColour(string stage, int red)
     {
         GA_Start_SS_Manager start = Add<GA_Start_SS_Manager>();
@@ -95,7 +95,7 @@ public sealed class StagePresentationTests : WorldTest
         Assert.Equal(("looks around", false), (_told.Single(), things.Exists()));
     }
 
-    /// <summary>Whatever the player does: 8.7 s.</summary>
+    /// <summary>It takes 8.7 s, whatever the player does.</summary>
     [Fact]
     public void ACardIsReadInItsOwnTime()
     {

@@ -3,7 +3,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>What is saved of the way through the story. A small second chapter branches, and comes together again.</summary>
+/// <summary>What is saved of the player's way through the story. The test has a small second chapter with branches that join again.</summary>
 public sealed class StageProgressTests : InterfaceTest
 {
     public StageProgressTests()
@@ -39,7 +39,7 @@ public sealed class StageProgressTests : InterfaceTest
     [InlineData(null, "2_3")]
     [InlineData("2_4", "2_4")]
     [InlineData("2_4@rope", "2_4")]
-    [InlineData("9_9", "")]                             // leads nowhere that the chart knows
+    [InlineData("9_9", "")]                             // the chart has no such stage
     public void AClearedStageTakesOneWay(string? next, string taken)
     {
         Progress.SetFlag_StageClear("2_1", "2_3", lineAnimation: false, debug: false, sync: true);
@@ -47,10 +47,10 @@ public sealed class StageProgressTests : InterfaceTest
         Assert.Equal((enumStageStatus.Clear, taken), (Progress.GetStatusOfStage("2_1"), Taken("2_1")));
         Assert.Equal((taken != "", taken, taken == "" ? "" : "2_1"), (Progress.IsLineAnimFlag, Progress.Destination_StoryNo, Progress.Fromm_StageNo));
         Assert.True(IsDrawn("2_3", "2_1"));
-        Assert.False(IsDrawn("2_4", "2_1"));            // left to the chart
+        Assert.False(IsDrawn("2_4", "2_1"));            // the chart still has to draw it
     }
 
-    /// <summary>What is saved of one stage must not wipe what the next one has drawn.</summary>
+    /// <summary>Saving one stage must not overwrite the line that the next one has drawn.</summary>
     [Fact]
     public void AChainOfClearedStagesKeepsItsLine()
     {
@@ -59,7 +59,7 @@ public sealed class StageProgressTests : InterfaceTest
         Assert.Equal((true, true, "2_5", "2_3"), (IsDrawn("2_5", "2_3"), IsDrawn("2_3", "2_1"), Taken("2_3"), Taken("2_1")));
     }
 
-    /// <summary>Servers and files know it as a text, by the beginning of its key.</summary>
+    /// <summary>Servers and files store it as text, according to the start of its key.</summary>
     [Fact]
     public void ALostStageIsRememberedAlsoAfterItsValueWasAText()
     {
@@ -89,7 +89,7 @@ public sealed class StageProgressTests : InterfaceTest
 
     [Theory]
     [InlineData("2_0", "2_1", "string_StoryChapter", "11000000", "10000000")]
-    [InlineData("1_0", "1_1", "string_StoryChapter", "10000000", "10000000")]      // never closes
+    [InlineData("1_0", "1_1", "string_StoryChapter", "10000000", "10000000")]      // it never closes again
     [InlineData("4.5_0", "shuttle_1", "string_StoryChapter_Extra", "1", "0")]
     public void AChapterOpensWithItsFirstStage(string chapter, string stage, string key, string open, string closed)
     {
@@ -113,7 +113,7 @@ public sealed class StageProgressTests : InterfaceTest
         Assert.Equal(chapters, PPManager.GetString("string_StoryChapter"));
     }
 
-    /// <summary>Two stages of the second chapter take a key here, and who has it open has got them.</summary>
+    /// <summary>Two stages of the second chapter give a key in this test, and a player who has opened that chapter has received them.</summary>
     [Fact]
     public void AnOlderSaveGetsWhatItsStagesHaveEarned()
     {
@@ -125,7 +125,9 @@ public sealed class StageProgressTests : InterfaceTest
         Assert.Equal("010000000000", PPManager.GetString("string_Home_Character"));
     }
 
-    /// <summary>The lobby offers nothing but the story until the player has been told about keys. Who has read on without that is sent to work.</summary>
+    /// <summary>
+    /// Until the player has been told about keys, the lobby only offers the story. If he has read on without that, the lesson continues with work.
+    /// </summary>
     [Theory]
     [InlineData(4, 11)]
     [InlineData(5, 22)]
@@ -189,7 +191,7 @@ public sealed class StageProgressTests : InterfaceTest
         Assert.Equal(StageDataManager.StageSelect_Status.From_Game_Interruption, Progress.Get_StageSelect_Status());
         Progress.Set_EndStageNo("5_38");
         Assert.Equal((StageDataManager.StageSelect_Status.From_Game_End, true), (Progress.Get_StageSelect_Status(), Progress.isBlackScreen));
-        Progress.Set_EndStageNo("2_23");                // the morning after has no place on the chart
+        Progress.Set_EndStageNo("2_23");                // the morning after is not on the chart
         Assert.Equal("5_38", PPManager.GetString("string_FocusStoryNo"));
     }
 

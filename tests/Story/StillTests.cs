@@ -2,7 +2,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>Pictures over the stage, and what happens when one has not come.</summary>
+/// <summary>Pictures over the stage, and what happens if one is missing.</summary>
 public sealed class StillTests() : StoryTest("insert", "shadow_play")
 {
     private GameStillController Stills => Scene.StillController;
@@ -17,7 +17,7 @@ public sealed class StillTests() : StoryTest("insert", "shadow_play")
         Stills.InitStill("insert_wick_1-insert_lost");
         Pass(0.25f);
         Assert.Equal([tag.Name, "insert_wick_1-insert_lost"], Shown().Select(still => still.Name));
-        Assert.True(Shown()[1].Find("Text") is { Active: true, Index: var notice } && notice == Shown()[1].Children.Count - 1);       // in front of what is missing
+        Assert.True(Shown()[1].Find("Text") is { Active: true, Index: var notice } && notice == Shown()[1].Children.Count - 1);       // it is in front
         Pass(0.3f);
         Assert.Equal([0f, 1f], Shown().Select(still => still.Get<Group>()!.Alpha));
         Stills.InitStill("");
@@ -28,7 +28,7 @@ public sealed class StillTests() : StoryTest("insert", "shadow_play")
         Node[] Shown() => [.. Stills.InsertPanel.Children];
     }
 
-    /// <summary>A small one hangs in the dark, a wide one is a place itself.</summary>
+    /// <summary>A small picture is shown on black, a wide one fills the whole place.</summary>
     [Theory]
     [InlineData("insert_tag_1", "Background")]
     [InlineData("insert_opposite_1", "insert_opposite_1")]
@@ -53,12 +53,12 @@ public sealed class StillTests() : StoryTest("insert", "shadow_play")
         Group place = Scene.SceneObjects.goPanel_Background.Get<Group>()!;
         Assert.Equal((true, false, 0f), (Stills.BlackPanel.Active, isOver, place.Alpha));
         Pass(12.5f);
-        Assert.Equal((true, false, 1f), (Stills.BlackPanel.Active, isOver, place.Alpha));       // its pictures have time to come
+        Assert.Equal((true, false, 1f), (Stills.BlackPanel.Active, isOver, place.Alpha));       // so that its pictures can be loaded
         Pass(1f);
         Assert.Equal((true, false, false), (isOver, still.Exists(), Stills.BlackPanel.Active));
     }
 
-    /// <summary>The first has come without this movement, the other one not at all.</summary>
+    /// <summary>The first film exists, but does not have this movement; the other one does not exist.</summary>
     [Theory]
     [InlineData("shadow_play", "fly")]
     [InlineData("shadow_play", "")]

@@ -9,9 +9,9 @@ public sealed class StoryKeyTests : InterfaceTest
     private static json_StoryKey Keys => StoryKeyManager.GetStoryKey;
 
     [Theory]
-    [InlineData(4, 288, 4, 0)]                          // exactly at its time a key is not there yet
+    [InlineData(4, 288, 4, 0)]                          // a key is only there after its due time, not exactly at it
     [InlineData(4, 289, 5, null)]
-    [InlineData(2, 600, 4, 576)]                        // the begun wait goes on
+    [InlineData(2, 600, 4, 576)]                        // the wait that has begun continues
     [InlineData(0, 2880, 5, null)]
     [InlineData(5, 600, 5, null)]
     public void KeysComeBackOneByOne(int had, int minutes, int has, int? beganAfter)
@@ -23,11 +23,11 @@ public sealed class StoryKeyTests : InterfaceTest
     [Fact]
     public void TheFirstKeySpentBeginsTheWait()
     {
-        Assert.Equal((5, ""), (Keys.TimeKey, Keys.TimeCount));              // a new player has all
+        Assert.Equal((5, ""), (Keys.TimeKey, Keys.TimeCount));              // a new player has all keys
         StoryKeyManager.StoryKeyUpdate_Time(Ten, -1, report: true);
         Assert.Equal((4, "06/21/2026 10:00:00.0000"), (Keys.TimeKey, Keys.TimeCount));
         StoryKeyManager.StoryKeyUpdate_Time(Ten.AddHours(5), -1, report: true);
-        Assert.Equal((4, "06/21/2026 14:48:00.0000"), (Keys.TimeKey, Keys.TimeCount));      // one was back, and is spent
+        Assert.Equal((4, "06/21/2026 14:48:00.0000"), (Keys.TimeKey, Keys.TimeCount));      // one was refilled, and is spent
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class StoryKeyTests : InterfaceTest
         Assert.Equal((0, 600, 395), (Keys.TimeKey, Keys.StockFree, Keys.StockPurchase));
     }
 
-    /// <summary>The server learns of all changes or of none, as the last change of the free stock has said.</summary>
+    /// <summary>Either all changes are sent to the server or none, as in the last change of the free stock.</summary>
     [Fact]
     public void WhoeverReceivesManyThingsAtOnceSendsThemTogether()
     {

@@ -5,7 +5,7 @@ using static Game.Story.GameMainController;
 
 namespace Tests;
 
-/// <summary>Small scripts, played as a player does: by asking for the next line.</summary>
+/// <summary>Small scripts, played like a player does, by asking for the next line.</summary>
 public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "insert")
 {
     private GameMainController Story => Scene.MainController;
@@ -34,7 +34,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     [InlineData("""{"customtag": ""}""", true)]
     public void WhoHasNeitherBagNorNotesDoesNotSeeTheirButtons(string header, bool hasTools)
     {
-        Start("""{"has_tools": false, "customtag": ""}""", Row("one", "s1-e"));       // the stage before
+        Start("""{"has_tools": false, "customtag": ""}""", Row("one", "s1-e"));       // the previous stage
         Start(header, Row("one", "s1-e"));
         Next();
         Assert.Equal((true, hasTools, hasTools), (Story._SearchUI.Active, Story._SearchUI.Part("btn_info").Active, Story._SearchUI.Part("ButtonItemsMenu").Active));
@@ -86,7 +86,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Next(2);
         Assert.Equal("lost", Line);
         Next();
-        Assert.Equal(GameMode.SearchMode, Story.CurrentGameMode);       // free to go on
+        Assert.Equal(GameMode.SearchMode, Story.CurrentGameMode);       // the player can look around now
     }
 
     [Fact]
@@ -101,12 +101,12 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Assert.Equal(("four", "seen", "seen"), (Line, Flags.GetFlag("two"), Flags.GetFlag("three")));
         Assert.Equal(["four", "three", "two", "one"], Story.LogText.Select(entry => entry.Split('\n')[1]));
         Next();
-        Story.SkipTalk();                               // nothing to skip while the player looks around
+        Story.SkipTalk();                               // there is nothing to skip while the player looks around
         Pass(1f);
         Assert.Equal((GameMode.SearchMode, "four"), (Story.CurrentGameMode, Line));
     }
 
-    /// <summary>Whoever skips goes on in the same story as whoever reads.</summary>
+    /// <summary>Skipped rows have the same effects on the story as rows that are read.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -131,7 +131,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         }
         Assert.Equal(("", "lit", 0), (Flags.GetFlag("lamp"), Flags.GetFlag("copy"), Scene.ItemsController.ListCurrentItems.Count));
         Assert.Equal((0f, 0f), (ScreenEffects.Main.Blur, ScreenEffects.Main.Sepia));
-        Assert.False(Story.SetHealthPointDiff(0.5m, isSmooth: false));    // half is gone already
+        Assert.False(Story.SetHealthPointDiff(0.5m, isSmooth: false));    // half is already lost
     }
 
     [Fact]
@@ -168,7 +168,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Node closeUp = Scene.CharacterStandingController.Panel_MainCharacter.Children[0];
         Assert.True(closeUp.Active);
         Next();
-        Pass(2f);                                       // the dark lifts
+        Pass(2f);                                       // fades in from black
         Assert.False(closeUp.Active);
     }
 
@@ -182,7 +182,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Start(here, elsewhere);
         Assert.Single(Scene.StillController.InsertPanel.Children.ToArray());
         Next();
-        Pass(2f);                                       // the dark lifts
+        Pass(2f);                                       // fades in from black
         Assert.Empty(Scene.StillController.InsertPanel.Children.ToArray());
     }
 
@@ -191,7 +191,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     {
         Start(
             Row("one", "s1", next: "qA@lamp-qB", question: "locked-open", actions: "tap_set#asked:yes"),
-            Row("", "qB", next: "qC-qD", question: "this-that"),        // asks at once
+            Row("", "qB", next: "qC-qD", question: "this-that"),        // the question comes immediately
             Row("two", "qC", next: "q1-q2", question: "a-b-c"));
         Next(2);
         Assert.Equal(("one", true), (Line, Story.BlockingKeyboard));
@@ -202,7 +202,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Assert.Equal(("", true, "open"), (Line, Story.BlockingKeyboard, Flags.GetFlag("QuestionTag_qB")));
         Answer("this");
         Assert.Equal(("two", false, false), (Line, Story.BlockingKeyboard, Story._QuestionMenuUI.Active));
-        Next();                                         // nobody could answer this one
+        Next();                                         // this question cannot be answered
         Assert.Equal((GameMode.SearchMode, false), (Story.CurrentGameMode, Story.BlockingKeyboard));
         Assert.Single(World.Log.Errors);
         World.Log.Clear();
@@ -216,11 +216,11 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
             Row("four", "s3", effect: "miss"), Row("five", "e3"));
         Next();
         Assert.Equal(("two", 2, true, true), (Line, Story.LogText.Count, Story.bZinmonPart, Story._HintBtn.Active));
-        Next(2);                                        // the opening has taken the health of this block
+        Next(2);                                        // the opening has already taken the health for this block
         Story.StartTalkWithTag("s3");
         Next();
         Assert.Equal("five", Line);
-        Assert.True(Story.SetHealthPointDiff(10m, isSmooth: false));      // once is enough
+        Assert.True(Story.SetHealthPointDiff(10m, isSmooth: false));      // it is only taken once
         Next();
         Assert.False(Story.SetHealthPointDiff(0.8m, isSmooth: false));
     }
@@ -241,10 +241,10 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Assert.Equal(("s5-e", GameMode.SearchMode), (ended, Story.CurrentGameMode));
         Story.ShowTalk("s2");
         Next();
-        Assert.Equal("three", Line);                    // it comes once
+        Assert.Equal("three", Line);                    // it comes only once
     }
 
-    /// <summary>The answer of a riddle closes the close look in which it was given, and nothing is said that could lead on.</summary>
+    /// <summary>The answer of a riddle closes its close-up. Until then, no talk that leads on may start.</summary>
     [Fact]
     public void ATalkThatBeginsByItselfWaitsUntilTheCloseLookIsClosed()
     {
@@ -284,8 +284,8 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
 
     [Theory]
     [InlineData("", true)]
-    [InlineData("s2", false)]                           // the story leads on
-    [InlineData(null, true)]                            // nobody says a word
+    [InlineData("s2", false)]                           // the story continues
+    [InlineData(null, true)]                            // nobody says anything
     public void WhatWasPutTogetherInTheBagIsSpokenOf(string? next, bool isBackInTheBag)
     {
         GameCSVData[] spoken = next is null ? [] : [Row("a rope", "s-iteminfo_rope-e", next: next)];
@@ -294,7 +294,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Scene.ItemsController.ListItemsData.Add(new GameItemData { ItemID = "iteminfo_rope" });
         Scene.ItemsController.AddItemInfo("iteminfo_rope", isShowPopup: false);
         Scene.SearchUIController_.ButtonItemMenuClicked();
-        Scene.InGamePopupController.Active(InGamePopupType.ItemsMenu, false);           // it makes way for the talk
+        Scene.InGamePopupController.Active(InGamePopupType.ItemsMenu, false);           // it closes for the talk
         Story.ShowTalk("s_knot");
         Next();
         if (next is not null)
@@ -336,7 +336,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     [Theory]
     [InlineData("csv9_10", "", "")]
     [InlineData("csv9_10", "9_11", "0.70")]
-    [InlineData("csv9_10#rope:true@s2#rope:false", "9_11", "")]       // not the end yet
+    [InlineData("csv9_10#rope:true@s2#rope:false", "9_11", "")]       // this is not the end yet
     public void TheHealthThatIsLeftIsKeptForTheNextInterrogation(string exit, string gameOverStage, string saved)
     {
         Start($$"""{"gameover_stage": "{{gameOverStage}}", "customtag": ""}""",
@@ -359,7 +359,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     }
 
     [Theory]
-    [InlineData("2_12", "four")]                        // a lesson comes first, and leads elsewhere
+    [InlineData("2_12", "four")]                        // there is a lesson first, which leads elsewhere
     [InlineData("2_13", "two")]
     public void AnInterrogationOpensWithItsSign(string stage, string line)
     {
@@ -380,7 +380,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     [Theory]
     [InlineData("0.30", "lost")]
     [InlineData("0.31", "three")]
-    [InlineData("half", "three")]                       // as good as new
+    [InlineData("half", "three")]                       // with full health again
     public void AnInterrogationGoesOnWithTheHealthOfTheOneBefore(string left, string line)
     {
         PPManager.SetString("string_jinmon_9_8", left);
@@ -457,10 +457,10 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         GameBackgroundController places = Scene.BackgroundController;
         Assert.Equal((true, stage, GameUIMode.SearchUI),
             (places.ActiveBackgroundName == place || Scene.SceneObjects.goPanel_Zoom.Children.Count > 0, Story.StageIndex, Story.CurrentGameUIMode));
-        Assert.True(Story.CheckTagIsExisted("s2"));     // what can be tapped there has something to say
+        Assert.True(Story.CheckTagIsExisted("s2"));     // things that can be tapped there have a talk
     }
 
-    /// <summary>Each page of the panel leads there by a tap.</summary>
+    /// <summary>Tapping an entry on the pages of the panel gives writers an item, a place or a stage.</summary>
     [Fact]
     public void WritersTakeWhatTheyNeed()
     {
@@ -491,7 +491,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     }
 
     [Theory]
-    [InlineData("", 0)]                                 // it could not be downloaded, perhaps
+    [InlineData("", 0)]                                 // for example because it could not be downloaded
     [InlineData("s2-e", 1)]
     public void AStageWithoutAScriptIsLeft(string tag, int mistakes)
     {
@@ -504,7 +504,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         World.Log.Clear();
     }
 
-    /// <summary>A picture or a sound alone stays for its own time. By hand, the flame says that a tap leads on.</summary>
+    /// <summary>A row with only a picture or a sound stays for its own time. In manual mode, the flame shows that a tap continues.</summary>
     [Theory]
     [InlineData("btn_auto")]
     [InlineData("btn_fast")]
@@ -550,7 +550,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Assert.Equal("three", Line);
     }
 
-    /// <summary>Also when he had the thing already, and nothing is shown of it.</summary>
+    /// <summary>Even if the player already has the item, and it is not shown.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -3,7 +3,7 @@ using static Game.Story.GameMainController;
 
 namespace Tests;
 
-/// <summary>What the story player decides without a screen.</summary>
+/// <summary>The rules of the story player that need no screen.</summary>
 public sealed class StoryRuleTests
 {
     private static readonly string[] Flags = ["s1", "lamp", "door"];
@@ -11,9 +11,9 @@ public sealed class StoryRuleTests
     [Theory]
     [InlineData("csv1_3", StageExitKind.Normal, "csv1_3")]
     [InlineData("csv5_39", StageExitKind.Bad, "csv5_39")]
-    [InlineData("csv1_3#lamp@csv1_4#rope@csv1_5#door", StageExitKind.Normal, "csv1_5")]        // the last open way
+    [InlineData("csv1_3#lamp@csv1_4#rope@csv1_5#door", StageExitKind.Normal, "csv1_5")]        // the last open way is used
     [InlineData("csv1_3#rope@csv1_4#sail", StageExitKind.Normal, "csv1_3#rope@csv1_4#sail")]
-    [InlineData("csv1_3@s9#rope", StageExitKind.Normal, "csv1_3@s9#rope")]                      // a way without a condition is none
+    [InlineData("csv1_3@s9#rope", StageExitKind.Normal, "csv1_3@s9#rope")]                      // a way without a condition does not count
     [InlineData("s8#lamp@s9#door@csv1_3#lamp@s7#rope", StageExitKind.Block, "s9")]
     [InlineData("s8#lamp@csv6_11#door@csv2_23#lamp", StageExitKind.Bad, "csv6_11")]
     [InlineData("csv6_11#rope@s8#lamp", StageExitKind.Block, "s8")]
@@ -29,7 +29,7 @@ public sealed class StoryRuleTests
         Assert.Equal(candidates, string.Join(' ', PresentedTalk.Candidates(tag)));
 
     [Theory]
-    [InlineData("wick", "s8")]                          // the last that fits
+    [InlineData("wick", "s8")]                          // the last match is used
     [InlineData("pole", "tt-goose-pole")]
     [InlineData("rope", "tt-goose-rope")]
     public void SomeThingsHaveATalkOfTheirOwn(string shown, string talk)
@@ -54,6 +54,6 @@ public sealed class StoryRuleTests
         AutoTalkData talk = AutoTalkData.Read(entry)!;
         (AutoTalkCheckType Type, string Name)[] all = [(AutoTalkCheckType.Zoom, "zoom"), (AutoTalkCheckType.Background, "place"), (AutoTalkCheckType.Talk, "talk")];
         Assert.Equal(moments, string.Join(", ", all.Where(moment => talk.IsReady(moment.Type, "foyer", "clock", Flags.Contains)).Select(moment => moment.Name)));
-        Assert.False(talk.IsReady(AutoTalkCheckType.Talk, "foyer", "clock", flag => flag != "s1" && Flags.Contains(flag)));     // nobody speaks before the first line
+        Assert.False(talk.IsReady(AutoTalkCheckType.Talk, "foyer", "clock", flag => flag != "s1" && Flags.Contains(flag)));     // no talk before the first line
     }
 }

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>The chart, as the player finds it who comes back from a stage.</summary>
+/// <summary>The stage chart when a player returns from a stage.</summary>
 public sealed class StorySelectTests : GameOnServers
 {
     public StorySelectTests()
@@ -21,10 +21,10 @@ public sealed class StorySelectTests : GameOnServers
 
     private static string Chapters => PPManager.GetString(PPKey.string_StoryChapter);
 
-    /// <summary>Nobody taps while the lock breaks; not in the weeks before the lesson about keys either, when the first chapter can be read again.</summary>
+    /// <summary>Taps are blocked while the lock breaks. Before the lesson about keys, the first chapter can be read again, too.</summary>
     [Theory]
     [InlineData("1_6", "2_0", "11000000")]
-    [InlineData("2_21", "3_0", "11100000")]             // not the true end, and leads on all the same
+    [InlineData("2_21", "3_0", "11100000")]             // this is not the true ending, but continues nevertheless
     [InlineData("2_20", "3_0", "11100000")]
     [InlineData("7_32", "8_0", "11111111")]
     [InlineData("8_13", "8_0", "11111111")]
@@ -37,7 +37,7 @@ public sealed class StorySelectTests : GameOnServers
         Assert.Equal(3, Progress.GetStoryNormalStage_Json($"{chosen[0]}_1")!.Release);
     }
 
-    /// <summary>Two chapters open at once, out of the dark; the card of the extra one waits for a tap, and the story goes on in the other.</summary>
+    /// <summary>Two chapters open at the same time, from black. The card of the extra one waits for a tap, and the story continues in the other.</summary>
     [Fact]
     public void TheFifthChapterOpensTwo()
     {
@@ -62,7 +62,7 @@ public sealed class StorySelectTests : GameOnServers
         Until(() => Taps.Enabled && PPManager.GetBool(key));
     }
 
-    /// <summary>The way to the next stage is drawn red, and that stage is offered. Without a written one there is only a notice.</summary>
+    /// <summary>The line to the next stage is drawn in red, and that stage is offered. If it is not written yet, there is only a notice.</summary>
     [Fact]
     public void TheWayThatWasTakenIsDrawn()
     {
@@ -72,7 +72,7 @@ public sealed class StorySelectTests : GameOnServers
         Assert.Equal((true, false, "1_3"), (StoryCellView.CheckLineColor("1_3", "1_2"), Progress.IsLineAnimFlag, PPManager.GetString(PPKey.string_FocusStoryNo)));
     }
 
-    /// <summary>Whoever closes the game at the last curtain finds the way drawn the next time, and the chart stands where it leads.</summary>
+    /// <summary>If the player closes the game at the last curtain, the line is drawn the next time, and the chart shows where it leads.</summary>
     [Fact]
     public void TheWayIsNotLostWithTheLastCurtain()
     {
@@ -80,18 +80,18 @@ public sealed class StorySelectTests : GameOnServers
         Progress.Set_EndStageNo("1_2");
         Progress.GiveEarned();
         Assert.False(StoryCellView.CheckLineColor("1_3", "1_2"));
-        Progress.IsLineAnimFlag = false;                // the next run knows only what was saved
+        Progress.IsLineAnimFlag = false;                // the next run only knows what was saved
         Progress.Set_StageSelect_Status_HOME();
         SceneLoadManager.Instance!.LoadScene(SceneName.StorySelect);
         Until(() => Scenes.Active == nameof(SceneName.StorySelect) && Taps.Enabled);
         Assert.Equal((true, "1_3"), (StoryCellView.CheckLineColor("1_3", "1_2"), PPManager.GetString(PPKey.string_FocusStoryNo)));
     }
 
-    /// <summary>The scene of a stage that needs a rank: below it the player is sent to work, from it on the door opens and the stage is offered.</summary>
+    /// <summary>Some stages require a rank. Below it, the player is sent to work; as soon as he has it, the door opens and the stage is offered.</summary>
     [Theory]
     [InlineData(1, 1, false)]
     [InlineData(2, 3, false)]
-    [InlineData(2, 3, true)]                            // another window comes over the scene before it is seen, and can be closed
+    [InlineData(2, 3, true)]                            // another popup opens before the scene is visible, and can be closed
     public void ARankOpensItsDoor(int rank, int level, bool isInterrupted)
     {
         PPManager.SetString(PPKey.json_UserInfo, $$"""{"Lv":{{rank}}}""");
@@ -109,7 +109,7 @@ public sealed class StorySelectTests : GameOnServers
         Assert.Equal((level, true), (Progress.GetStoryNormalStage_Json("4_8")!.Release, Taps.Enabled));
     }
 
-    /// <summary>Before the first stage that costs a key the player is shown where keys are earned, and sent there.</summary>
+    /// <summary>Before the first stage that costs a key, the player learns where keys are earned, and is sent there.</summary>
     [Fact]
     public void TheFirstKeyIsExplained()
     {
@@ -124,7 +124,7 @@ public sealed class StorySelectTests : GameOnServers
         Assert.Null(TutorialManager.tutorialNavi);
     }
 
-    /// <summary>As the story's own scene does at the end of a stage.</summary>
+    /// <summary>Saves what the story scene saves at the end of a stage.</summary>
     private void ComeFrom(string stage)
     {
         for (int chapter = 1; chapter <= stage[0] - '0'; chapter++)

@@ -3,7 +3,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>The story scene, before any stage.</summary>
+/// <summary>The story scene before any stage is loaded.</summary>
 public abstract class StoryTest : InterfaceTest
 {
     protected StoryTest(params string[] bundles)

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>Talks with somebody who stands in a place, tapped through as a player does.</summary>
+/// <summary>Conversations with people in a place.</summary>
 public sealed class TalkMenuTests : StoryTest
 {
     private static readonly GameCSVData[] Script =
@@ -42,17 +42,17 @@ public sealed class TalkMenuTests : StoryTest
     {
         TalkTo("ruri\ntalk_lamp\ntalk_goose@talk_lamp:false\ntalk_door@talk_lamp:true");
         Assert.Equal(("The lamp, The goose", true), (Topics, Story.BlockingKeyboard));
-        Choose("The lamp");                             // it has not come to rest yet
+        Choose("The lamp");                             // it is still moving
         Assert.Equal("begin", Line);
         Pass(1f);
         Choose("The lamp");
-        Choose("The goose");                            // one is enough
+        Choose("The goose");                            // one tap is enough
         Pass(0.6f);
         Assert.Equal(("about the lamp", false, null), (Line, Story.BlockingKeyboard, Menu));
         Next();
         Assert.Equal(("The lamp (heard), The door", true), (Topics, Story.BlockingKeyboard));
         Pass(1f);
-        Assert.Equal((false, false), (Taps.Enabled, Menu!.Part("btn_back").Active));       // the goose shows itself once more
+        Assert.Equal((false, false), (Taps.Enabled, Menu!.Part("btn_back").Active));       // the goose appears again
         Pass(1.5f);
         Tap(Menu!.Part("btn_back"));
         Pass(0.5f);
@@ -61,7 +61,7 @@ public sealed class TalkMenuTests : StoryTest
 
     [Theory]
     [InlineData(0.2f)]                                  // the menu is still opening
-    [InlineData(1f)]                                    // a topic is leaving
+    [InlineData(1f)]                                    // a topic is just disappearing
     public void WhoLeavesTheStageMeanwhileLeavesNothingBehind(float seconds)
     {
         Scene.SaveController.SetFlag("talkmenu_isShow_talk_goose", "yes");
@@ -96,7 +96,7 @@ public sealed class TalkMenuTests : StoryTest
     [InlineData("talk_there", "And now?")]
     public void AfterATopicThatLeadsOnTheMenuDoesNotComeBack(string tag, string topic)
     {
-        Node gardener = new Node("Gardener") { Active = false }.AddToScene();           // he comes while she speaks
+        Node gardener = new Node("Gardener") { Active = false }.AddToScene();           // he arrives while she is speaking
         Scene.BackgroundController.SetupBackgroundCharacter(gardener);
         TalkTo($"ruri\n{tag}");
         gardener.Active = true;
@@ -106,8 +106,8 @@ public sealed class TalkMenuTests : StoryTest
         Pass(1f);
         Next();
         Pass(1f);
-        Assert.Equal(1f, gardener.Get<SpriteRendererGroup>()!.AlphaSelf);      // who is there is seen again
-        Story.ShowTalk("talk_lamp");                    // by a tap on the lamp
+        Assert.Equal(1f, gardener.Get<SpriteRendererGroup>()!.AlphaSelf);      // people in the place are visible again
+        Story.ShowTalk("talk_lamp");                    // started by a tap on the lamp
         Pass(1f);
         Next();
         Pass(1f);
@@ -131,7 +131,7 @@ public sealed class TalkMenuTests : StoryTest
         Pass(0.5f);
         Scene.BackgroundController.Load_ZoomBackground("zmbg_safe");
         Pass(0.5f);
-        Scene.SaveController.SetFlag("solved");         // nobody says anything there
+        Scene.SaveController.SetFlag("solved");         // nobody speaks in the close-up
         Scene.BackgroundController.CloseZoom(isCloseAll: false);
         Pass(0.5f);
         Assert.Equal("about the door", Line);
@@ -142,7 +142,7 @@ public sealed class TalkMenuTests : StoryTest
     {
         Scene.ItemsController.ListItemsData.Add(new GameItemData { ItemID = "iteminfo_key_1" });
         Scene.ItemsController.AddItemInfo("iteminfo_key_1", isShowPopup: false);
-        Story.ShowTalk("talk_key");                     // by a tap on the key
+        Story.ShowTalk("talk_key");                     // started by a tap on the key
         Pass(1f);
         Next();
         Assert.Empty(Scene.CharacterStandingController.listShowChara);
@@ -158,7 +158,7 @@ public sealed class TalkMenuTests : StoryTest
 
     [Theory]
     [InlineData(null, true)]
-    [InlineData("", false)]                             // hidden for good
+    [InlineData("", false)]                             // permanently hidden
     [InlineData("met:true", false)]
     [InlineData("met:false", true)]
     public void ThePlayerCanShowSomething(string? condition, bool isOffered)

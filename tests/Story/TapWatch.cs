@@ -6,8 +6,8 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>
-/// Looks at each place and close look of a play, in all its states: where one sees a thing that can be tapped, something must mostly answer. Buttons and
-/// windows over the place do not count.
+/// Checks each place and close-up of a play, in all its states: where a thing that can be tapped is visible, most taps must hit something. Buttons and popups
+/// over the place are ignored.
 /// </summary>
 internal sealed class TapWatch : Component
 {
@@ -34,7 +34,7 @@ internal sealed class TapWatch : Component
         }
     }
 
-    /// <summary>A play taps as soon as it can: the look comes in the frame after the one in which the place begins to take taps.</summary>
+    /// <summary>Plays tap as soon as they can, so the check happens in the first frame in which the place accepts taps.</summary>
     protected override void OnLateUpdate(float delta)
     {
         bool wasOpen = _isOpen;

@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>The window with all lines so far.</summary>
+/// <summary>The popup with all previous lines.</summary>
 public sealed class TextLogTests() : StoryTest("log_icon", "voice_talk")
 {
     private Node? Log => Scene.InGamePopupController.Get(InGamePopupType.TextLog);
@@ -12,7 +12,7 @@ public sealed class TextLogTests() : StoryTest("log_icon", "voice_talk")
     public void TheNewestLineIsInSightAndEachRowShowsItsOwn()
     {
         Open();
-        Assert.Null(Log);                               // nothing has been said
+        Assert.Null(Log);                               // there are no lines yet
         for (int i = 0; i < 30; i++)
             Scene.MainController.LogText.Push($"old\n{i}\nneko\ntalk_s_1");
         Scene.MainController.LogText.Push("大暑\n[speed=0.2]one@two@three\nnobody");

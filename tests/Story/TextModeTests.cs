@@ -6,7 +6,7 @@ using static Game.Story.SM_StoryGame.enumTextTapMode;
 
 namespace Tests;
 
-/// <summary>How the text runs on by itself, and what the side menu does to it. Each line of four letters takes 0.2 s.</summary>
+/// <summary>The automatic modes of the text, and how the side menu affects them. A line of four letters takes 0.2 s.</summary>
 public sealed class TextModeTests : StoryTest
 {
     private static readonly Vector2 OnTheBox = new(300f, -480f);
@@ -25,7 +25,7 @@ public sealed class TextModeTests : StoryTest
 
     private string Marks => string.Join(' ', Box.Node.Part("TextEventPanel").Children.Where(mark => mark.Active).Select(mark => mark.Name));
 
-    /// <summary>Nobody touches anything meanwhile, and the system would turn the monitor off.</summary>
+    /// <summary>The player touches nothing in these modes, so the system would turn the monitor off.</summary>
     private static bool IsMonitorLit => Device.Current.IsKeptAwake;
 
     [Fact]
@@ -35,18 +35,18 @@ public sealed class TextModeTests : StoryTest
         Pass(0.6f);
         Assert.Equal((1, "btn_auto", true, true), (_lines, Marks, GlobalData.bAutoMode, IsMonitorLit));
         Pass(1.7f);                                     // 0.2 s and a pause of 0.7 s for each line
-        Popups.Ask("", "");                             // behind a window nobody could read on
+        Popups.Ask("", "");                             // behind a popup the text must not continue
         Pass(5f);
         Assert.Equal((3, false), (_lines, IsMonitorLit));
         Popups.PopupALLDestroy();
         Pass(0.4f);
-        Assert.Equal(3, _lines);                        // the line is read once more
+        Assert.Equal(3, _lines);                        // the line is shown again
         Pass(0.6f);
         Assert.Equal((4, true), (_lines, IsMonitorLit));
         Say();
         Popups.Ask("", "");
         Pass(5f);
-        Assert.False(Box.bStartTalk);                   // nor is anything written there
+        Assert.False(Box.bStartTalk);                   // and nothing is being typed
         Popups.PopupALLDestroy();
         Pass(0.1f);
         Tap(OnTheBox);
@@ -101,7 +101,7 @@ public sealed class TextModeTests : StoryTest
         Pass(seconds);
         Assert.Equal(seconds < 0.5f ? (false, "") : (true, "btn_fast"), (_lines > 5, Marks));
         if (isInterrupted)
-            Taps.Enabled = false;                       // by a fade, or a popup
+            Taps.Enabled = false;                       // for example by a fade or a popup
         else
             Input.Release(0);
         Pass(0.05f);
@@ -113,7 +113,7 @@ public sealed class TextModeTests : StoryTest
 
     [Theory]
     [InlineData("", "fast")]
-    [InlineData("btn_auto", "auto")]                    // chosen anew: nothing comes back
+    [InlineData("btn_auto", "auto")]                    // selected again: the old mode does not come back
     [InlineData("btn_fast btn_fast", "none")]
     public void AMenuPausesTheMode(string choices, string mode)
     {
@@ -147,7 +147,7 @@ public sealed class TextModeTests : StoryTest
         Assert.Equal((false, 105f, skip, true), (Scene.FlgConfigOpen, Scene.rtfConfig.Size.X, Scene.SelectTextTapMode, Taps.Enabled));
     }
 
-    /// <summary>Also when something else than a tap ends it, all that lay over the picture is back as it was.</summary>
+    /// <summary>Even if something other than a tap ends it, everything that was hidden is visible again.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

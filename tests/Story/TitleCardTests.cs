@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>The cards at the begin and the end of a chapter and after a lost stage, tapped as a player does.</summary>
+/// <summary>The cards at the start and end of a chapter, and after a lost stage.</summary>
 public sealed class TitleCardTests() : StoryTest("gameanimation", "ui")
 {
     private readonly List<string> _told = [];
@@ -16,7 +16,7 @@ public sealed class TitleCardTests() : StoryTest("gameanimation", "ui")
         Scene.CreateGameStartAnimation("1_1", () => _told.Add("black"), () => _told.Add("end"));
         Pass(2.5f);
         Scene.CloseByBackKey();
-        Tap(Scene.Node);                                // still out of black
+        Tap(Scene.Node);                                // it is still fading in from black
         Pass(1f);
         Assert.True(Scene.goChapStart.Exists());
         Tap(Scene.Node);
@@ -55,11 +55,11 @@ public sealed class TitleCardTests() : StoryTest("gameanimation", "ui")
         Pass(1.3f);
         Vector2 begin = ship.PlaceOf("ship").Position;
         Pass(0.4f);
-        Assert.InRange(Vector2.Distance(begin, ship.PlaceOf("ship").Position), 1f, 120f);      // it sails off from where it was seen
+        Assert.InRange(Vector2.Distance(begin, ship.PlaceOf("ship").Position), 1f, 120f);      // it starts from the position at which it was visible
         Assert.Equal(stage == "8_14" ? 0.8f : 0.4f, AudioManager.AudioManagerInstance!.PlayingSounds.Single(sound => sound.AudioID.Contains("gameover")).VolumeItem);
         untilTap -= 1.7f;
         Pass(untilTap - 0.5f);
-        Tap(Scene.Node);                                // nothing to tap yet
+        Tap(Scene.Node);                                // there is nothing to tap yet
         Pass(0.6f);
         Assert.False(SceneLoadManager.Instance!.isSceneLoading);
         Scene.CloseByBackKey();

@@ -6,7 +6,8 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>
-/// Puts a finger somewhere in each frame of a play. While a title card, a film, a question, a talk or a window is there, it must meet nothing of the place below.
+/// Puts a finger somewhere on the screen in each frame of a play. While a title card, a film, a question, a talk or a popup is open, it must not hit anything
+/// in the place below.
 /// </summary>
 internal sealed class TurnWatch : Component
 {
@@ -14,10 +15,10 @@ internal sealed class TurnWatch : Component
     private SM_StoryGame? _story;
     private string _other = "";
 
-    /// <summary>Each once: who was there, and what answered below him.</summary>
+    /// <summary>Each case once: what was open, and what could be hit below it.</summary>
     public HashSet<string> Met { get; } = [];
 
-    /// <summary>What is there now is drawn in this frame, and tapped in the next one.</summary>
+    /// <summary>What is visible now is drawn in this frame, and can be tapped in the next one.</summary>
     protected override void OnLateUpdate(float delta)
     {
         if (!_story.Exists())

@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>docs/stages.md tells writers every word that the story knows, and no other.</summary>
+/// <summary>The tables in docs/stages.md contain every word that the story player knows, and no others.</summary>
 public sealed partial class WordTableTests
 {
     public static TheoryData<string, string[]> Tables => new()
@@ -23,7 +23,7 @@ public sealed partial class WordTableTests
             .SkipWhile(line => !line.StartsWith($"| {table} |", StringComparison.Ordinal)).Skip(2).TakeWhile(line => line.StartsWith('|'));
         IEnumerable<string> told = lines.SelectMany(line => Word().Matches(line.Split('|')[1])).Select(word => word.Groups[1].Value);
         if (table == "effect")
-            told = told.Select(word => word.Split('-')[0]);             // without its time and colour
+            told = told.Select(word => word.Split('-')[0]);             // without time and colour
         Assert.Equal(words.Distinct().Order(StringComparer.Ordinal), told.Order(StringComparer.Ordinal));
     }
 

@@ -4,7 +4,7 @@ using Game.Title;
 
 namespace Tests;
 
-/// <summary>A sign-in that leads through a browser, which is played here by a plain client.</summary>
+/// <summary>Signing in with a browser, which is simulated by a simple client.</summary>
 public sealed class BrowserSignInTests : GameOnServers
 {
     private readonly HttpClient _browser = new();
@@ -25,7 +25,7 @@ public sealed class BrowserSignInTests : GameOnServers
         {
             using var hasty = new TcpClient("localhost", manager.redirectPort);
             hasty.GetStream().Write("GET /callback HTTP/1.1\r\nHost: localhost\r\n\r\n"u8);
-            hasty.Client.Close(0);                          // a page that was closed before it had come
+            hasty.Client.Close(0);                          // the page was closed before it had loaded
         }
         Wait(1);
         Assert.Null(isSignedIn);

@@ -5,7 +5,7 @@ using Game.Title;
 
 namespace Tests;
 
-/// <summary>A player who leaves for good.</summary>
+/// <summary>A player who deletes his account.</summary>
 public sealed class LeavingTests : GameOnServers
 {
     private static PopUpManager? Window => AppScene.Popup!.GetShowPopupObjct()?.Get<PopUpManager>();
@@ -18,7 +18,7 @@ public sealed class LeavingTests : GameOnServers
         PPManager.Es3CreateBackup(isOverwrite: true);
         PopUp_DeleteAccount leaving = Open();
         leaving.OnClickYesBtn();
-        Assert.Null(Window);                            // without a nod nothing is asked
+        Assert.Null(Window);                            // without his consent, no request is sent
         Confirm(leaving);
         Until(() => PPManager.Keys.Count < 5 && Window is { CanBeClosed: true });
         Assert.Equal(("", 5), (AWS_APIManager.GetUserID(), PPManager.BackupValue(PPKey.int_Sample_Data)?.Int));

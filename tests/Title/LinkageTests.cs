@@ -8,7 +8,7 @@ using Services;
 
 namespace Tests;
 
-/// <summary>A save that follows an account from one device to another, against real servers.</summary>
+/// <summary>A save that is linked to an account moves from one device to another, with real servers.</summary>
 public sealed class LinkageTests : GameOnServers
 {
     private const string Account = AccountProviders.OpenIDConnect;
@@ -16,10 +16,10 @@ public sealed class LinkageTests : GameOnServers
 
     private static ThirdPartyLoginManager Manager => ThirdPartyLoginManager.Current!;
 
-    /// <summary>The title of the window that the player sees.</summary>
+    /// <summary>The title of the popup that is open.</summary>
     private static string Window => ExtendedBehaviour.GC_PopupController.GetShowPopupObjct()?.Part<Text>("Fields/HeaderText/Text").Value ?? "";
 
-    /// <summary>Else the next upload would write half of one save over the other.</summary>
+    /// <summary>Otherwise the next upload would write half of one save over the other.</summary>
     [Theory]
     [InlineData("get-user-all-key-value-data", "fail")]
     [InlineData("update-multiple", "fail")]
@@ -34,7 +34,7 @@ public sealed class LinkageTests : GameOnServers
         Until(() => Window == "沒有搬成");
         Assert.Equal(before, Save());
         Assert.Equal((own, 1, true), (AWS_APIManager.GetUserID(), PPManager.GetInt(PPKey.int_DataLinkage_Suspended), Taps.Enabled));
-        Wait(3);                                        // nothing else comes after the notice
+        Wait(3);                                        // no other popup follows the notice
         Assert.Equal("沒有搬成", Window);
 
         Servers.Order(call, "ok");
@@ -59,7 +59,7 @@ public sealed class LinkageTests : GameOnServers
         TieFirstDevice();
         string own = BeginSecondDevice();
         string[] before = Save();
-        Servers.Order("update-multiple", "hang");       // all values are there by then
+        Servers.Order("update-multiple", "hang");       // at that point, all values are there
         Manager.RunDataLinkage(Account);
         Until(() => PPManager.GetString(Key) == "春分");
         Wait(1);
@@ -138,7 +138,7 @@ public sealed class LinkageTests : GameOnServers
             PPManager.GetInt("int_Mission_Login")));
     }
 
-    /// <summary>The copy that the game services keep leads another device to the same values.</summary>
+    /// <summary>The copy that is stored with the game services leads another device to the same values.</summary>
     [Fact]
     public void ABrokenOffTakeoverGoesOnWithTheCopyOfTheGameServices()
     {
@@ -155,7 +155,7 @@ public sealed class LinkageTests : GameOnServers
         NewPlayer();
         OpenTitle();
         Task resuming = Manager.AsyncGetAllKeys(AccountProviders.AppleID, isShowPopup: false);
-        Until(() => Window == "沒有搬成");                 // nobody is signed in here
+        Until(() => Window == "沒有搬成");                 // nobody is signed in on this device
         Assert.True(resuming.IsCompleted);
         SignIn(AccountProviders.AppleID);
         Manager.AsyncGetAllKeys(AccountProviders.AppleID, isShowPopup: true);
@@ -163,12 +163,12 @@ public sealed class LinkageTests : GameOnServers
         Assert.Equal(("春分", false, 0), (PPManager.GetString(Key), PPManager.HasKey("int_Gone"), PPManager.GetInt(PPKey.int_DataLinkage_Suspended)));
     }
 
-    /// <summary>Everything that is saved but the notes of the linkage itself and of the files.</summary>
+    /// <summary>All saved values except those about the linkage itself and the files.</summary>
     private static string[] Save() =>
         [.. PPManager.Keys.Where(key => PPManager.KindOf(key) is not null && key != PPKey.int_DataLinkage_Suspended).Order(StringComparer.Ordinal)
             .Select(key => $"{key}={PPManager.GetString(key)}{PPManager.GetInt(key)}{PPManager.GetFloat(key)}")];
 
-    /// <summary>The save of the first device follows an account. Answers the player's id.</summary>
+    /// <summary>Links the first device's save to an account. Returns the player's id.</summary>
     private string TieFirstDevice()
     {
         string id = NewPlayer();
@@ -185,7 +185,7 @@ public sealed class LinkageTests : GameOnServers
         return id;
     }
 
-    /// <summary>Somebody has played there, too, and signs in with the same account.</summary>
+    /// <summary>Starts a second device that also has a save, and signs in with the same account.</summary>
     private string BeginSecondDevice()
     {
         SwitchOn("second");
@@ -217,7 +217,7 @@ public sealed class LinkageTests : GameOnServers
         Until(() => signIn.IsOver);
     }
 
-    /// <summary>Somebody who always chooses the first account, or none.</summary>
+    /// <summary>A player who always chooses the first account, or none.</summary>
     private sealed class Person : IAccountProvider
     {
         public string Type { get; init; } = "";

@@ -42,7 +42,7 @@ public sealed class MovingTitleTests : WorldTest
         Assert.Equal(shown.Split(' ').Order(), _title.Node.Children.Where(part => part.Active && part.Name is not ("Mover" or "Figure")).Select(part => part.Name).Order());
     }
 
-    /// <summary>While the end passes by nothing else is shown; after it the other side is gone.</summary>
+    /// <summary>Nothing else is shown during the animation of the ending. After it, the other side of the title is removed.</summary>
     [Fact]
     public void TheEndPassesBySlowly()
     {

@@ -7,7 +7,7 @@ using Game.Title;
 
 namespace Tests;
 
-/// <summary>From the title aboard, with real servers: what becomes of the save on the way.</summary>
+/// <summary>From the title to the lobby, with real servers: what happens to the save.</summary>
 public sealed class StartUpTests : GameOnServers
 {
     private const string Key = "int_Sample_Data";
@@ -29,7 +29,7 @@ public sealed class StartUpTests : GameOnServers
         Assert.Equal(!follows, Backend.AllUserData.Text(PPKey.string_BackupDate).Contains('-', StringComparison.Ordinal));
     }
 
-    /// <summary>Who is behind his backup gets it back on the way aboard, if the makers allow it.</summary>
+    /// <summary>If the save is older than its backup, the backup is restored, if the developers' file allows that.</summary>
     [Theory]
     [InlineData(true, 3)]
     [InlineData(false, 2)]
@@ -43,7 +43,7 @@ public sealed class StartUpTests : GameOnServers
         Assert.Equal((logins, player), (PPManager.GetInt(PPKey.int_Mission_Login), AWS_APIManager.GetUserID()));
     }
 
-    /// <summary>Half a job would give a reward for nothing, or none for work.</summary>
+    /// <summary>If only one half of a job's record were kept, there would be a reward without work, or work without a reward.</summary>
     [Fact]
     public void HalfAJobIsNoJob()
     {
@@ -56,7 +56,7 @@ public sealed class StartUpTests : GameOnServers
         Assert.Equal(["json_TimeJob_Playing_0", "json_TimeJob_Reward_0"], PPManager.Keys.Where(key => key.StartsWith("json_TimeJob", StringComparison.Ordinal)).Order());
     }
 
-    /// <summary>The back end forgets a change as soon as the game has said that it will apply it. The game may end right after that.</summary>
+    /// <summary>The back end deletes a change as soon as the game has confirmed that it will apply it. The game may end right after that.</summary>
     [Fact]
     public void AChangeThatTheBackEndHasForgottenIsAppliedTheNextTime()
     {
@@ -68,7 +68,7 @@ public sealed class StartUpTests : GameOnServers
         Title.btn_InitApplication_click();
         Until(() => Calls().Contains("update-prefs-sync-deleted-at"));
         Servers.Order("update-prefs-sync-deleted-at", "ok");
-        Assert.True(Play(done => Backend.IEnumerator_UpdatePrefsSync([1, 2], done)));       // it has arrived, only the answer has not
+        Assert.True(Play(done => Backend.IEnumerator_UpdatePrefsSync([1, 2], done)));       // the request has arrived, but the answer is missing
         Assert.Equal(0, PPManager.GetInt(Key));
         SwitchOn("first");
         OpenTitle();
@@ -78,7 +78,7 @@ public sealed class StartUpTests : GameOnServers
         SwitchOn("first");
         OpenTitle();
         GoAboard();
-        Assert.Equal(31, PPManager.GetInt(Key));                                            // and only once
+        Assert.Equal(31, PPManager.GetInt(Key));                                            // applied only once
     }
 
     [Fact]
@@ -120,7 +120,7 @@ public sealed class StartUpTests : GameOnServers
     {
         NewPlayer();
         PPManager.SetInt(PPKey.int_Tutorial_StorySelect, 10);
-        Servers.Order("get-user-key-value-data", "late 5");         // else it is sent before the button is there
+        Servers.Order("get-user-key-value-data", "late 5");         // otherwise it would be sent before the button appears
         SwitchOn("first");
         OpenTitle();
         Calls();

@@ -27,7 +27,7 @@ public sealed class AudioManagerTests : WorldTest
         Assert.True(_sounds.PlayBGM("a", 0.2f)!.IsPlaying);
     }
 
-    /// <summary>Seconds until the old music has gone.</summary>
+    /// <summary>The time in seconds until the old music has ended.</summary>
     [Theory]
     [InlineData(enumFadeType.None, 0f)]
     [InlineData(enumFadeType.Cross, 1f)]
@@ -94,7 +94,7 @@ public sealed class AudioManagerTests : WorldTest
         Assert.Equal(0.5f, sound.Volume, 0.001f);
     }
 
-    /// <summary>A name that repeats goes on doing so until it is asked for at another volume.</summary>
+    /// <summary>A name that was registered as a loop keeps repeating until it is requested at another volume.</summary>
     [Theory]
     [InlineData(true, 0.4f, false, PlayingSound.Forever)]
     [InlineData(true, 0.3f, false, 1)]
@@ -123,7 +123,7 @@ public sealed class AudioManagerTests : WorldTest
         Assert.Equal([1f, 0.84f, 0.68f, 0.52f, 0.36f, 0.2f], heard);
     }
 
-    /// <summary>Every path finds its bundle among those of the game, and the music keeps its own open.</summary>
+    /// <summary>For every path there is a bundle, and that of the music stays open.</summary>
     [Theory]
     [InlineData("ok", "")]
     [InlineData("ui/coinget", "")]
@@ -144,7 +144,7 @@ public sealed class AudioManagerTests : WorldTest
         _sounds.UnloadAllAudio();
         Assert.Equal(musicBundle != "", bundles.CheckLoadedAssetBundles(["bgm_waltz"]));
         Pass(0.1f);
-        Assert.True(sound!.IsPlaying);                  // also without its bundle
+        Assert.True(sound!.IsPlaying);                  // even without its bundle
         AudioExtentions.Stop(path, 0f);
         Assert.False(sound.IsPlaying);
     }
@@ -159,7 +159,7 @@ public sealed class AudioManagerTests : WorldTest
     public void EachChapterHasABundleForItsVoices(string voice, string bundle) => Assert.Equal(bundle, AudioMasterClass.GetABTag_VOICE(voice));
 
     [Fact]
-    public void APathThatIsNoneIsAnswered()
+    public void AnInvalidPathCallsBackWithNull()
     {
         var answers = new List<SoundHandle?>();
         AudioExtentions.Play("nothing", answers.Add);

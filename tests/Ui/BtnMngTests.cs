@@ -47,7 +47,7 @@ public sealed class BtnMngTests : WorldTest
         Pass();
         Assert.Equal([true], _receiver.Heard);
         _button.Call_ButtonEvent();
-        _node.Active = false;                           // the message is lost, not the button
+        _node.Active = false;                           // the message is lost, but the button still works
         _node.Active = true;
         _button.Call_ButtonEvent();
         Pass();

@@ -72,7 +72,7 @@ public sealed class CameraEffectTests : InterfaceTest
 
     [Theory]
     [InlineData(false, true)]
-    [InlineData(true, false)]                       // one that comes slowly stays calm
+    [InlineData(true, false)]                       // one that appears slowly does not flicker
     public void AVignetteFlickersUntilItIsSwitchedOff(bool tween, bool flickers)
     {
         Effects.VignetteOn(CamEfMng.enumTgLay.UI, tween, 0f, 0.3f, 0.1f, 0.2f, Color.Black, shake: true);

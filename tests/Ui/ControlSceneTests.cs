@@ -2,7 +2,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>The scene in which all controls can be seen.</summary>
+/// <summary>The scene that shows all controls.</summary>
 public sealed class ControlSceneTests() : WorldTest(OpenGame("Controls"))
 {
     [Fact]
@@ -18,7 +18,7 @@ public sealed class ControlSceneTests() : WorldTest(OpenGame("Controls"))
         Node cards = sheet.Part("Second/Cards");
         Tap(cards.Part("Card_3"));
         Tap(cards.Part("Card_2"));
-        Assert.Equal("Card_3 Card_1 Card_2", string.Join(' ', cards.Children.ToArray().Select(card => card.Name)));      // the chosen one in front
+        Assert.Equal("Card_3 Card_1 Card_2", string.Join(' ', cards.Children.ToArray().Select(card => card.Name)));      // the selected one is in front
         Assert.Equal([false, true, false], Enumerable.Range(1, 3).Select(i => sheet.Part($"Second/Words_{i}").Active));
 
         sheet.Part<Slider>("Second/Wick").Value = 0.75f;

@@ -109,7 +109,7 @@ public sealed class ControlTests : InterfaceTest
         Assert.Equal([true, false], tabs.Select(tab => tab.IsOn));
 
         tabs[1].IsOn = true;
-        ExtendedBehaviour.TapDisable();                         // as one who fills the new panel does
+        ExtendedBehaviour.TapDisable();                         // as code does that fills the new panel
         Pass(0.2f);
         Assert.False(Taps.Enabled);
         Pass(0.1f);

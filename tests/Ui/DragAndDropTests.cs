@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>Things that the player takes in his hand and lays into places.</summary>
+/// <summary>Things that the player drags and drops into places.</summary>
 public sealed class DragAndDropTests : InterfaceTest
 {
     private readonly List<string> _told = [];
@@ -25,7 +25,7 @@ public sealed class DragAndDropTests : InterfaceTest
         Drag(Vector2.Zero, new Vector2(-380f, 0f));
         Assert.Equal(-400f, _thing.Node.WorldPosition.X);
         Drag(new Vector2(-400f, 0f), new Vector2(430f, 20f));
-        Drag(new Vector2(400f, 0f), new Vector2(0f, 300f));                     // nothing is there
+        Drag(new Vector2(400f, 0f), new Vector2(0f, 300f));                     // there is no place
         Assert.Equal(new Vector2(400f, 0f), _thing.Node.WorldPosition);
         Assert.Equal(["left has", "thing lies", "left is free", "right has", "thing lies", "thing is back"], _told);
         Assert.Equal((false, true), (_left.IsFull, _right.IsFull));
@@ -44,7 +44,7 @@ public sealed class DragAndDropTests : InterfaceTest
         Assert.Equal(-400f, other.Node.WorldPosition.X);
     }
 
-    /// <summary>It has no way to go, so it does not arrive: the place stays free.</summary>
+    /// <summary>It does not have to move, so it never arrives, and the place stays free.</summary>
     [Fact]
     public void WhatIsLetGoExactlyOnAPlaceIsNotTakenThere()
     {

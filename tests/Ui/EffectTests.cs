@@ -6,9 +6,9 @@ namespace Tests;
 public sealed class EffectTests : WorldTest
 {
     [Theory]
-    [InlineData(true, false, 0.1f)]         // all three levels and the picture's own
-    [InlineData(false, false, 0.2f)]        // without the middle one
-    [InlineData(true, true, 0.8f)]          // the picture cares about none
+    [InlineData(true, false, 0.1f)]         // the alpha of all three levels, multiplied by that of the picture
+    [InlineData(false, false, 0.2f)]        // without the level in the middle
+    [InlineData(true, true, 0.8f)]          // only the picture's own alpha
     public void FadeGroupsAreMultiplied(bool isMiddleOn, bool isExcluded, float seen)
     {
         Node outer = Group(null, 0.5f);
@@ -25,7 +25,7 @@ public sealed class EffectTests : WorldTest
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)]                      // cut short: nothing follows, but taps come back
+    [InlineData(true)]                      // interrupted: there is no callback, but taps are unblocked
     public void TapsRestWhileSomethingFades(bool isCutShort)
     {
         Node node = new Node("Fades").AddToScene();
@@ -63,7 +63,7 @@ public sealed class EffectTests : WorldTest
     {
         Node node = new Node("Fades").AddToScene();
         var told = new List<bool>();
-        MyExDOTween.SetActiveAndFade(node, true, 0.2f, () => told.Add(true));          // it is shown already
+        MyExDOTween.SetActiveAndFade(node, true, 0.2f, () => told.Add(true));          // it is already visible
         MyExDOTween.SetActiveAndFade(node, false, 0.2f, () => told.Add(node.Active));
         Play(0.1f);
         Assert.True(node.Active);
@@ -77,7 +77,7 @@ public sealed class EffectTests : WorldTest
 
     [Theory]
     [InlineData(true, "new", 1f)]
-    [InlineData(false, "old", 0.25f)]               // it keeps what it had when the change was cut short
+    [InlineData(false, "old", 0.25f)]               // it keeps the picture that it had when the crossfade was interrupted
     public void APicturePassesIntoAnother(bool isWhole, string picture, float alpha)
     {
         WorldSprite image = Picture("old", Color.White);
@@ -112,7 +112,7 @@ public sealed class EffectTests : WorldTest
         Assert.Equal(repeats, book.isPlaying);
     }
 
-    /// <summary>Each badge waits a second, and then begins again without any.</summary>
+    /// <summary>Each badge waits a second between its pulses.</summary>
     [Theory]
     [InlineData(false, 0.9f, 0f, 1f)]
     [InlineData(false, 1.98f, 0.8f, 1.3f)]
@@ -147,7 +147,7 @@ public sealed class EffectTests : WorldTest
     }
 
     [Theory]
-    [InlineData("ArrowTopLeft", 0f, 40f)]       // the first word counts
+    [InlineData("ArrowTopLeft", 0f, 40f)]       // the first direction in the name is used
     [InlineData("Left", -40f, 0f)]
     [InlineData("Right(Clone)", 40f, 0f)]
     [InlineData("Bottom", 0f, 0f)]

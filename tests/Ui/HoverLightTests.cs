@@ -4,12 +4,12 @@ namespace Tests;
 
 public sealed class HoverLightTests : InterfaceTest
 {
-    /// <summary>Only what can be pressed and has a picture of its own: what is hidden in a place must be found.</summary>
+    /// <summary>Only things that can be pressed and have their own picture are highlighted: hidden things must be found.</summary>
     [Theory]
     [InlineData("ui/button", true, true)]
     [InlineData("ui/button", false, false)]
     [InlineData("", true, false)]
-    public void AButtonAnswersTheFreeMouse(string sprite, bool interactable, bool answers)
+    public void OnlyButtonsWithAPictureAreHighlighted(string sprite, bool interactable, bool answers)
     {
         var button = new Node("Button") { Parent = Canvas, SizeDelta = new Vector2(300f, 100f) };
         Image picture = button.Add<Image>(own => (own.Sprite, own.CatchesTaps) = (sprite == "" ? null : Assets.Sprite(sprite), true));

@@ -4,10 +4,10 @@ using Game.App;
 
 namespace Tests;
 
-/// <summary>The game's interface with all that stands in every scene, and an empty scene to put things in.</summary>
+/// <summary>The game's interface with everything that every scene has, and an empty scene for the test.</summary>
 public abstract class InterfaceTest : WorldTest
 {
-    /// <param name="content">A folder of built content that has more than the game's own; empty for that one.</param>
+    /// <param name="content">A folder of built content with more than the game's own; empty for that one.</param>
     protected InterfaceTest(string content = "") : base(Begin(content), frameSeconds: 1 / 60f)
     {
         try
@@ -22,7 +22,7 @@ public abstract class InterfaceTest : WorldTest
         }
         catch
         {
-            World.Dispose();                            // else every later test on this thread would fail, too
+            World.Dispose();                            // otherwise every later test on this thread would fail, too
             throw;
         }
     }
@@ -31,13 +31,13 @@ public abstract class InterfaceTest : WorldTest
 
     protected static PopupController Popups => AppScene.Popup!;
 
-    /// <summary>The text of the window that the player sees; null when there is none.</summary>
+    /// <summary>The text of the popup that is open; null if there is none.</summary>
     protected static string? Shown =>
         Popups.GetObject_CanvasPopup.Children.LastOrDefault(child => child.Get<Group>() is { Alpha: 1f, Interactable: true })?.Get<PopUp_Common>() is { } popup
             ? popup.Node.Part<Text>("Fields/Body/TextCenter").Value
             : null;
 
-    /// <summary>A finger that is down for one frame.</summary>
+    /// <summary>Puts a finger down for one frame.</summary>
     protected void Tap(Vector2 point)
     {
         Input.Press(0, point);

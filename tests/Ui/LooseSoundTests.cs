@@ -3,7 +3,7 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>While sounds are made they are loose files beside the game.</summary>
+/// <summary>While sounds are being developed, they are single files beside the game.</summary>
 public sealed class LooseSoundTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("sounds").FullName;
@@ -39,7 +39,7 @@ public sealed class LooseSoundTests : IDisposable
         Assert.Equal([seconds], told);
     }
 
-    /// <summary>One ear, 16 bits.</summary>
+    /// <summary>A file with one channel and 16 bits per sample.</summary>
     private static byte[] Wav(int frames, int rate)
     {
         using var file = new MemoryStream();

@@ -40,7 +40,7 @@ public sealed class PartTests : WorldTest
         var tabs = row.Add<TabsButton>(own => own.TabButton = [.. nodes.Select(node => node.Get<Image>()!)]);
         tabs.SetTabButtonEvent(1, index => told += index);
         Assert.Equal("021", Order(row));
-        nodes[1].Get<Button>()!.Click();            // it is chosen already
+        nodes[1].Get<Button>()!.Click();            // it is already selected
         nodes[0].Get<Button>()!.Click();
         Assert.Equal(("120", "0"), (Order(row), told));
         Assert.Equal([GlobalColor.Black, GlobalColor.White], new[] { 0, 1 }.Select(i => nodes[i].Children[0].Get<Text>()!.Color));
@@ -63,7 +63,7 @@ public sealed class PartTests : WorldTest
     [InlineData(0.125f, "12%", 0.125f)]
     [InlineData(0.375f, "38%", 0.375f)]
     [InlineData(1f, "100%", 1f)]
-    [InlineData(0f, "0%", 0.5f)]                    // the last drop stays in sight
+    [InlineData(0f, "0%", 0.5f)]                    // the last drop stays visible
     public void ABarTellsItsShare(float progress, string text, float filled)
     {
         Node node = new Node("Bar").AddToScene();

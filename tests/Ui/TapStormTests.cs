@@ -5,13 +5,13 @@ using Game.Ui;
 
 namespace Tests;
 
-/// <summary>Players tap faster than anybody thinks.</summary>
+/// <summary>Players tap faster than anybody expects.</summary>
 public sealed class TapStormTests : InterfaceTest
 {
     private const float Second = 1f;
     private const int TapsInASecond = 20;
 
-    /// <summary>Parts of these scenes ask their manager what they shall show.</summary>
+    /// <summary>Components that need the manager of their own scene, which is not there in this test.</summary>
     private static readonly string[] OfScenes = [.. typeof(SM_MiniGame).Assembly.GetTypes()
         .Where(type => type.Namespace is "Game.MiniGame" or "Game.Gallery" or "Game.Debug" && type.IsAssignableTo(typeof(Component)))
         .Select(type => $"<{type.Name}")];
@@ -27,7 +27,7 @@ public sealed class TapStormTests : InterfaceTest
             Popups.ShowPopupText(Popup.M, "", "一", "btn_ok", PopupCloseMode.Manual);
         };
         Pass(Second);
-        for (int i = 0; i < 10; i++)            // all of them during one hitch
+        for (int i = 0; i < 10; i++)            // all taps arrive in the same frame, after a delay
         {
             Input.Press(0, Vector2.Zero);
             Input.Release(0);
@@ -38,7 +38,7 @@ public sealed class TapStormTests : InterfaceTest
         Assert.Equal(1, clicks);
     }
 
-    /// <summary>For two minutes windows of all kinds open others, close, and are closed by the back key, often while they still move.</summary>
+    /// <summary>For two minutes, popups of all kinds open others, close, and are closed with the back key, often while they are still moving.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -88,13 +88,13 @@ public sealed class TapStormTests : InterfaceTest
     [Fact]
     public void NothingBreaksWhereverOneTaps()
     {
-        SceneLoadManager.Instance!.Node.Destroy();              // doors lead nowhere here
+        SceneLoadManager.Instance!.Node.Destroy();              // scenes cannot be changed in this test
         AppScene.HeaderMng!.SetHeaderEnable(true);
         string folder = Path.Combine(WholeContent.Root, "content", "templates");
         string[] templates = [.. Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories)
             .Where(file => !NeedsItsScene(File.ReadAllText(file)))
             .Select(file => Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'))
-            .Where(name => name is not ("header/HeaderMng" or "home/ShareScreen") && !name.StartsWith("StoryUI/", StringComparison.Ordinal))            // one stands there already, the others need their scene
+            .Where(name => name is not ("header/HeaderMng" or "home/ShareScreen") && !name.StartsWith("StoryUI/", StringComparison.Ordinal))            // one exists already, others need their scene
             .Order(StringComparer.Ordinal)];
         foreach (string name in templates)
         {

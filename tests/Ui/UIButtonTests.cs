@@ -43,7 +43,7 @@ public sealed class UIButtonTests : WorldTest
     }
 
     [Theory]
-    [InlineData(false)]                         // what the click does about taps holds
+    [InlineData(false)]                         // if the click itself blocks taps, they stay blocked
     [InlineData(true)]
     public void APressThatTakesTheTapsGivesThemBackBeforeItClicks(bool isCutShort)
     {
@@ -88,7 +88,7 @@ public sealed class UIButtonTests : WorldTest
 
     [Theory]
     [InlineData(true, false, 0)]
-    [InlineData(false, false, 1)]               // grey, and still tells the player why
+    [InlineData(false, false, 1)]               // grey, but it can still tell the player why
     [InlineData(true, true, 1)]
     public void AGreyButtonIsDarkerUntilItIsLitAgain(bool isLocked, bool isLitAgain, int clicks)
     {
