@@ -68,6 +68,6 @@ public sealed class ShapeTests
         File.Delete(file);
         return Tree.All<Graphic>().Where(graphic => graphic.Node.Get<HangsOn>() is null && !graphic.Node.Path.StartsWith("TouchEffect", StringComparison.Ordinal)).Select(graphic => graphic.Node).Distinct()
             .GroupBy(node => node.Path).SelectMany(same => same.Select((node, i) => (Name: $"{node.Path} {i}", node)))
-            .ToDictionary(named => named.Name, named => (named.node.WorldPosition, (named.node.Size + new Vector2(500f)) * named.node.PlaceOnScreen.Scale));
+            .ToDictionary(named => named.Name, named => (named.node.WorldPosition, (named.node.Size + new Vector2(500f)) * named.node.WorldPlace.Scale));
     }
 }

@@ -96,7 +96,8 @@ internal sealed class MouseAndKeyboard : IDisposable
     {
         if (Input.IsWriting && IsLetter(pressed))
             _ime.ReportLetterKey();
-        if (pressed is KeyboardKey.Enter or KeyboardKey.KpEnter or KeyboardKey.Escape or KeyboardKey.Backspace && _ime.Consumes(isBackspace: pressed == KeyboardKey.Backspace))
+        if (pressed is KeyboardKey.Enter or KeyboardKey.KpEnter or KeyboardKey.Escape or KeyboardKey.Backspace
+            && _ime.Consumes(isBackspace: pressed == KeyboardKey.Backspace))
             return;
         if (pressed == KeyboardKey.Backspace)
             Input.Type("\b");

@@ -18,7 +18,7 @@ public static class Scenes
     public static void Open(string name) => Here.Value.Next = name;
 
     /// <summary>Whether there is a scene of this name.</summary>
-    public static bool Exists(string name) => Assets.Exists(name + Template.SceneEnding);
+    public static bool Exists(string name) => Assets.Exists(name + Template.SceneExtension);
 
     internal static State Current => Here.Value;
 

@@ -15,7 +15,7 @@ public sealed class Features : Component, IFeatures
 
     private static readonly Singleton<Features> One = new();
 
-    public bool IsFoyerOpen => StageDataManager.Instance?.GetStatusOfStage("1_6") == enumStageStatus.Clear;
+    public bool IsLobbyOpen => StageDataManager.Instance?.GetStatusOfStage("1_6") == enumStageStatus.Clear;
 
     public IEnumerator CheckDataLinkageVersion(Action<bool> mayPlay)
     {

@@ -68,7 +68,7 @@ public static class GameStart
 
     private static void Open(string name)
     {
-        if (!Assets.Exists(name + Template.Ending))
+        if (!Assets.Exists(name + Template.Extension))
         {
             Scenes.Open(name);
             return;

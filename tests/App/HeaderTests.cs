@@ -121,11 +121,11 @@ public sealed class HeaderTests : WorldTest
     }
 
     [Theory]
-    [InlineData(HeaderRenderingMode.UI, Picture.Main, false, false)]
-    [InlineData(HeaderRenderingMode.PopupFront, Picture.UI, false, false)]
-    [InlineData(HeaderRenderingMode.SceneGroupFront, Picture.UI, true, true)]
-    [InlineData(HeaderRenderingMode.Gallery, Picture.UI, true, false)]
-    public void TheBarMovesBetweenThePictures(HeaderRenderingMode mode, Picture picture, bool isBarSorted, bool isTitleSorted)
+    [InlineData(HeaderRenderingMode.UI, ScreenPicture.Main, false, false)]
+    [InlineData(HeaderRenderingMode.PopupFront, ScreenPicture.UI, false, false)]
+    [InlineData(HeaderRenderingMode.SceneGroupFront, ScreenPicture.UI, true, true)]
+    [InlineData(HeaderRenderingMode.Gallery, ScreenPicture.UI, true, false)]
+    public void TheBarMovesBetweenThePictures(HeaderRenderingMode mode, ScreenPicture picture, bool isBarSorted, bool isTitleSorted)
     {
         Template.Of("scene/Cameras").Create(set: cameras => cameras.Name = "CameraS");
         _header.ChangeRenderingMode(HeaderRenderingMode.SceneGroupFront);

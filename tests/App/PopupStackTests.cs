@@ -286,7 +286,7 @@ public sealed class PopupStackTests : InterfaceTest
         Assert.Empty(Popups.GetObject_CanvasPopup.Children);
         Assert.DoesNotContain(Popups.GetObject_CanvasPopup_Back.Children, child => child.ActiveInTree);
         Assert.False(IsBlurred);
-        Assert.Equal(Picture.UI, Canvas.Get<Canvas>()!.Picture);
+        Assert.Equal(ScreenPicture.UI, Canvas.Get<Canvas>()!.Picture);
         Assert.True(Taps.Enabled);
     }
 }

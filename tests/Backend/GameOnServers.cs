@@ -138,7 +138,7 @@ public abstract class GameOnServers : IDisposable
         Until(() => Scenes.Active == "Title" && Taps.Enabled);
     }
 
-    /// <summary>Marks all news as read, so that no popup opens by itself in the foyer.</summary>
+    /// <summary>Marks all news as read, so that no popup opens by itself in the lobby.</summary>
     protected static void ReadAllNews() => PPManager.SetString(PPKey.string_ReadNews, string.Join(',', Enumerable.Range(1, 99)));
 
     /// <summary>The files that would be left on the first device if the game were killed now.</summary>

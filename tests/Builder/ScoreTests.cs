@@ -54,7 +54,7 @@ public sealed class ScoreTests : IDisposable
     {
         _content.With("scores/it.score", $"instrument it reed\ninstrument it2 reed\n{notes}");
         using World world = _content.Open();
-        Clip clip = Assets.BuiltIn!.Clip("it")!;
+        SoundClip clip = Assets.BuiltIn!.Clip("it")!;
         float[] heard = [.. Enumerable.Range(0, 9).Select(i => clip.LoudnessAt(0.1f + 0.2f * i))];
         Assert.Equal(heard.Order(), heard);
         Assert.InRange(heard[^1] / heard[0], 4f, 7f);
@@ -133,7 +133,7 @@ public sealed class ScoreTests : IDisposable
     {
         _content.With("scores/it.score", "score takes=3\n" + Tag + "tag A4:0.2 D5");
         using World world = _content.Open();
-        Clip[] heard = [.. Enumerable.Range(0, 4).Select(_ => Sound.Play(Assets.BuiltIn!.Clip("it")!).Clip)];
+        SoundClip[] heard = [.. Enumerable.Range(0, 4).Select(_ => Sound.Play(Assets.BuiltIn!.Clip("it")!).Clip)];
         Assert.Equal([0, 1, 2, 0], heard.Select(clip => Array.IndexOf(heard, clip)));
         Assert.All(heard, clip => Assert.Equal("it", clip.Name));
         Assert.NotEqual(Assets.Bytes("it.ogg"), Assets.Bytes("it.ogg2"));

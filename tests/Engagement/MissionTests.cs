@@ -39,7 +39,7 @@ public sealed class MissionTests : GameOnServers
         PPManager.SetJson(PPKey.json_UserInfo, new Json_UserInfo { Lv = 4 });
         foreach (StoryStatus stage in StageDataManager.SODB_StoryStatus.SODataBase.Where(stage => stage.StoryNo == "1_1" || stage.StoryNo[0] == '2'))
             StageDataManager.Instance!.SetStoryNormalStageRelease(stage.StoryNo, StageReleaseLevel.Cleared, sync: false);
-        Assert.Equal(new MissionMeasure(done, of), Missions.GetMeasure(new MissionData { PPkey_Path = path, Target_value = target, Json_Target = what }));
+        Assert.Equal(new MissionProgress(done, of), Missions.GetProgress(new MissionData { PPkey_Path = path, Target_value = target, Json_Target = what }));
     }
 
     [Theory]
@@ -59,7 +59,7 @@ public sealed class MissionTests : GameOnServers
         PPManager.SetInt(Count, 12);
         PPManager.SetString(PPKey.string_Mission_Normal_State, "1112");
         StageDataManager.Instance!.SetStoryNormalStageRelease("1_1", StageReleaseLevel.Cleared, sync: false);
-        Assert.Equal(isActive, MissionMeasure.IsActive(new MissionData { PPkey_Path = path, Active_Conditions = condition }));
+        Assert.Equal(isActive, MissionProgress.IsActive(new MissionData { PPkey_Path = path, Active_Conditions = condition }));
     }
 
     [Fact]
@@ -85,10 +85,10 @@ public sealed class MissionTests : GameOnServers
         List<Gacha_CardData> cards = TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData");
         foreach (Gacha_CardData card in cards)
         {
-            Assert.False(Missions.GetMeasure(drawing).IsReached);
+            Assert.False(Missions.GetProgress(drawing).IsReached);
             PPManager.SetJson(PPKey.json_Gacha_Card(card.ID), new GachaCard_Json { AllComplete = true });
         }
-        Assert.True(Missions.GetMeasure(drawing).IsReached);
+        Assert.True(Missions.GetProgress(drawing).IsReached);
     }
 
     /// <summary>Daily counts are reset once, at five in the morning; total counts are not.</summary>
@@ -198,7 +198,7 @@ public sealed class MissionTests : GameOnServers
         Assert.All(Missions.AllMissionData.Where(mission => mission.PPkey_Path == PPKey.json_UserInfo), mission =>
         {
             PPManager.SetJson(PPKey.json_UserInfo, new Json_UserInfo { Lv = mission.Target_value - 1 });
-            Assert.True(MissionMeasure.IsActive(mission), mission.Description);             // not only after it has long been completed
+            Assert.True(MissionProgress.IsActive(mission), mission.Description);             // not only after it has long been completed
         });
         Assert.Equal(Missions.SP_MissionList.OrderBy(rung => rung.RequiredPoint), Missions.SP_MissionList);
         IEnumerable<string> ofRungs = Missions.SP_MissionList.SelectMany(rung => (string[])[rung.Reward, rung.Reward_SP]);

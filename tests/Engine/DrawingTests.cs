@@ -7,10 +7,10 @@ public sealed class DrawingTests : WorldTest
     [Fact]
     public void OrderIsPictureThenLayerThenOrderThenPlaceInTheTree()
     {
-        Canvas front = AddCanvas(Picture.UI, SortingLayer.UI, 0);
+        Canvas front = AddCanvas(ScreenPicture.UI, SortingLayer.UI, 0);
         AddImage(front.Node, 1);
         AddImage(front.Node, 2);
-        Canvas back = AddCanvas(Picture.Main, SortingLayer.Popup, 5);
+        Canvas back = AddCanvas(ScreenPicture.Main, SortingLayer.Popup, 5);
         AddImage(back.Node, 3);
         AddSprite(null, 4, SortingLayer.Main, 7);
         AddSprite(null, 5, SortingLayer.Main, -7);
@@ -18,9 +18,9 @@ public sealed class DrawingTests : WorldTest
         AddSprite(back.Node, 7, SortingLayer.Background, 9);
         AddSprite(null, 8, SortingLayer.Default, 0).Node.Layer = Layer.Effect;
         Assert.Equal([7, 5, 4, 3, 6, 8, 1, 2], Drawn());
-        front.Picture = Picture.Main;                           // behind a popup
+        front.Picture = ScreenPicture.Main;                           // behind a popup
         Assert.Equal([7, 5, 4, 1, 2, 3, 6, 8], Drawn());
-        front.Picture = Picture.UI;
+        front.Picture = ScreenPicture.UI;
         front.Order = -1;
         front.SortingLayer = SortingLayer.Default;
         Assert.Equal([7, 5, 4, 3, 6, 1, 2, 8], Drawn());
@@ -48,7 +48,7 @@ public sealed class DrawingTests : WorldTest
     [Fact]
     public void APhotoLeavesTheGpuWithWhoeverShowsIt()
     {
-        Image image = AddImage(AddCanvas(Picture.UI, SortingLayer.UI, 0).Node, 1);
+        Image image = AddImage(AddCanvas(ScreenPicture.UI, SortingLayer.UI, 0).Node, 1);
         PhotoView view = image.Node.Add<PhotoView>();
         MemoryStream[] kept = [new(), new()];
         foreach (MemoryStream onGpu in kept)
@@ -102,7 +102,7 @@ public sealed class DrawingTests : WorldTest
     [Fact]
     public void OnlyWhatCanBeSeenIsDrawn()
     {
-        Canvas canvas = AddCanvas(Picture.UI, SortingLayer.UI, 0);
+        Canvas canvas = AddCanvas(ScreenPicture.UI, SortingLayer.UI, 0);
         var window = new Node("Window") { Parent = canvas.Node, SizeDelta = new Vector2(200, 200) };
         window.Add<RectMask>();
         Image inside = AddImage(window, 1);
@@ -139,7 +139,7 @@ public sealed class DrawingTests : WorldTest
     [Fact]
     public void ACameraMovesTheWorldAndNotTheCanvases()
     {
-        Canvas canvas = AddCanvas(Picture.Main, SortingLayer.Background, 0);
+        Canvas canvas = AddCanvas(ScreenPicture.Main, SortingLayer.Background, 0);
         AddImage(canvas.Node, 1);
         AddSprite(null, 2, SortingLayer.Main, 0).Node.AnchoredPosition = new Vector2(5000, 10);
         Assert.Equal([1], Drawn());
@@ -221,7 +221,7 @@ public sealed class DrawingTests : WorldTest
     [Fact]
     public void AFrameInWhichNothingChangesAllocatesNothing()
     {
-        Canvas canvas = AddCanvas(Picture.UI, SortingLayer.UI, 0);
+        Canvas canvas = AddCanvas(ScreenPicture.UI, SortingLayer.UI, 0);
         var window = new Node("Window") { Parent = canvas.Node, SizeDelta = new Vector2(300) };
         window.Add<RectMask>(mask => mask.SoftEdge = new Vector4(10));
         var content = new Node("Content") { Parent = window, SizeDelta = new Vector2(300, 900) };
@@ -253,7 +253,7 @@ public sealed class DrawingTests : WorldTest
         Assert.Equal(["Broken", "Illegible"], TakeErrors().Select(error => error.Split(' ', ':')[1]));
     }
 
-    private static Canvas AddCanvas(Picture picture, SortingLayer layer, int order) => new Node("Canvas").AddToScene().Add<Canvas>(canvas =>
+    private static Canvas AddCanvas(ScreenPicture picture, SortingLayer layer, int order) => new Node("Canvas").AddToScene().Add<Canvas>(canvas =>
     {
         canvas.Picture = picture;
         canvas.SortingLayer = layer;
@@ -263,7 +263,7 @@ public sealed class DrawingTests : WorldTest
     private static Node AddGroup(Node? parent, SortingLayer layer, int order)
     {
         Node node = new Node("Group");
-        node.SetParent(parent, keepPlaceOnScreen: false);
+        node.SetParent(parent, keepWorldPlace: false);
         node.Add<SortingGroup>(group => (group.SortingLayer, group.Order) = (layer, order));
         return node;
     }
@@ -272,14 +272,14 @@ public sealed class DrawingTests : WorldTest
     private static Image AddImage(Node? parent, int red)
     {
         var node = new Node($"{red}") { SizeDelta = new Vector2(100) };
-        node.SetParent(parent, keepPlaceOnScreen: false);
+        node.SetParent(parent, keepWorldPlace: false);
         return node.Add<Image>(image => image.Color = new Color(red / 255f, 0, 0));
     }
 
     private static WorldSprite AddSprite(Node? parent, int red, SortingLayer? layer, int? order)
     {
         var node = new Node($"{red}");
-        node.SetParent(parent, keepPlaceOnScreen: false);
+        node.SetParent(parent, keepWorldPlace: false);
         return node.Add<WorldSprite>(sprite =>
         {
             sprite.Sprite = new Sprite("square", new Texture(1, 1), new Vector2(100));
@@ -293,7 +293,7 @@ public sealed class DrawingTests : WorldTest
     {
         Frame(0.02f);
         var reds = new List<int>();
-        Picture last = Picture.Main;
+        ScreenPicture last = ScreenPicture.Main;
         foreach (DrawCommand command in World.Renderer.List.Commands)
         {
             Assert.True(command.Picture >= last);

@@ -209,7 +209,7 @@ public sealed class DrivingTests : WorldTest
         node.Add<Button>(button => button.Clicked += () => _clicked.Add(name));
         if (label != "")
             new Node("Label") { Parent = node, SizeDelta = new Vector2(300, 100) }.Add<Text>().Value = label;
-        node.SetParent(parent, keepPlaceOnScreen: false);
+        node.SetParent(parent, keepWorldPlace: false);
         return node;
     }
 }

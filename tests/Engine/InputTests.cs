@@ -345,7 +345,7 @@ public sealed class InputTests : WorldTest
         var node = new Node(name) { SizeDelta = new Vector2(200) };
         node.Add<Image>().CatchesTaps = true;
         node.Add<Probe>(probe => (probe.Calls, probe.Name) = (_calls, name));
-        node.SetParent(parent, keepPlaceOnScreen: false);
+        node.SetParent(parent, keepWorldPlace: false);
         return node;
     }
 

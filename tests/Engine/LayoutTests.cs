@@ -18,7 +18,7 @@ public sealed class LayoutTests : WorldTest
         Screen.Fit();
         Assert.Equal(Screen.Size, outer.Size);
         Assert.Equal(1713, outer.Size.Y, 0.01f);
-        Assert.Equal(new Place(Vector2.Zero, 0, Vector2.One), outer.PlaceOnScreen);
+        Assert.Equal(new Place(Vector2.Zero, 0, Vector2.One), outer.WorldPlace);
         Assert.Equal(new Vector2(10), inner.Size);
     }
 
@@ -85,7 +85,7 @@ public sealed class LayoutTests : WorldTest
     private static Node Add(Node? parent, float width, float height)
     {
         var node = new Node("Node") { SizeDelta = new Vector2(width, height), Pivot = new Vector2(0.3f, 0.7f) };
-        node.SetParent(parent, keepPlaceOnScreen: false);
+        node.SetParent(parent, keepWorldPlace: false);
         return node;
     }
 

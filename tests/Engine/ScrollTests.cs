@@ -122,7 +122,7 @@ public sealed class ScrollTests : WorldTest
     private static ScrollView AddView(Node? parent, ScrollAxis axis, Vector2 size, Vector2 contentSize)
     {
         var node = new Node("View") { SizeDelta = size };
-        node.SetParent(parent, keepPlaceOnScreen: false);
+        node.SetParent(parent, keepWorldPlace: false);
         node.Add<Image>(image => image.CatchesTaps = true);
         var content = new Node("Content") { Parent = node, SizeDelta = contentSize, Pivot = Vector2.UnitY, AnchorMin = Vector2.UnitY, AnchorMax = Vector2.UnitY };
         return node.Add<ScrollView>(view => (view.Axis, view.Content) = (axis, content));

@@ -28,7 +28,7 @@ public sealed class SoundTests : WorldTest
     public void ADeviceHearsEverySampleAtItsVolume()
     {
         Sound.SetVolume(SoundKind.Voice, 0.5f);
-        Clip clip = Tone(0.1f);
+        SoundClip clip = Tone(0.1f);
         clip.Prepare();
         Sound.Play(clip, SoundKind.Voice, volume: 0.8f);
         Sound.Play(clip, SoundKind.Effect, volume: 0.3f);
@@ -58,7 +58,7 @@ public sealed class SoundTests : WorldTest
     [Fact]
     public void ABrokenSoundEndsAlone()
     {
-        Clip clip = Tone(0.5f);
+        SoundClip clip = Tone(0.5f);
         clip.Prepare();
         PlayingSound broken = Sound.Play(clip);
         PlayingSound other = Sound.Play(clip);
@@ -71,7 +71,7 @@ public sealed class SoundTests : WorldTest
     [Fact]
     public void ALoopThatIsSwitchedOffInItsMiddleIsOver()
     {
-        Clip clip = Tone(0.1f);
+        SoundClip clip = Tone(0.1f);
         clip.Prepare();
         PlayingSound playing = Sound.Play(clip, loops: PlayingSound.Forever);
         HearFor(0.25f);
@@ -144,7 +144,7 @@ public sealed class SoundTests : WorldTest
     [Fact]
     public void ADamagedSoundIsReportedAndSilent()
     {
-        PlayingSound damaged = Sound.Play(new Clip("damaged", new ClipInfo(Mixer.Rate, 4800, []), () => [1, 2, 3]));
+        PlayingSound damaged = Sound.Play(new SoundClip("damaged", new ClipInfo(Mixer.Rate, 4800, []), () => [1, 2, 3]));
         while (!damaged.IsOver)
             Hear();
         Assert.StartsWith("damaged: ", Assert.Single(TakeErrors()), StringComparison.Ordinal);
@@ -216,10 +216,10 @@ public sealed class SoundTests : WorldTest
     }
 
     /// <summary>A whole number of waves, so that it can be repeated without a jump.</summary>
-    private Clip Tone(float seconds)
+    private SoundClip Tone(float seconds)
     {
         int frames = (int)(seconds * Mixer.Rate);
-        return new Clip("tone", new ClipInfo(Mixer.Rate, frames, []), () =>
+        return new SoundClip("tone", new ClipInfo(Mixer.Rate, frames, []), () =>
         {
             Interlocked.Increment(ref _readFiles);
             float[] ear = [.. Enumerable.Range(0, frames).Select(Wave)];

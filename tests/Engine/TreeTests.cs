@@ -192,7 +192,7 @@ public sealed class TreeTests : WorldTest
         Assert.Equal(new Vector2(290, 80), corner.WorldPosition);
         parent.Rotation = 90;
         AssertNear(new Vector2(100 - 80, 190), corner.WorldPosition);
-        corner.SetParent(null, keepPlaceOnScreen: true);
+        corner.SetParent(null, keepWorldPlace: true);
         AssertNear(new Vector2(20, 190), corner.WorldPosition);
         Assert.Equal(90, corner.Rotation);
         var filling = new Node("Filling") { Parent = parent };

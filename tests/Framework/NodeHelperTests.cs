@@ -30,7 +30,7 @@ public sealed class NodeHelperTests : WorldTest
         Node copy = _parent.AddChildOriginal(template);
         Assert.Same(_parent, copy.Parent);
         Near(template.WorldPosition, copy.WorldPosition);
-        Assert.Equal(45f, copy.PlaceOnScreen.Rotation, 3);
+        Assert.Equal(45f, copy.WorldPlace.Rotation, 3);
     }
 
     [Fact]
@@ -38,7 +38,7 @@ public sealed class NodeHelperTests : WorldTest
     {
         var child = new Node("Child") { Parent = _parent };
         child.SetEulerAnglesZ(30f);
-        Assert.Equal((30f, 10f), (child.PlaceOnScreen.Rotation, child.Rotation));
+        Assert.Equal((30f, 10f), (child.WorldPlace.Rotation, child.Rotation));
     }
 
     [Fact]

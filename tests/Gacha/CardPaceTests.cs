@@ -157,7 +157,7 @@ public sealed class CardPaceTests(ITestOutputHelper output) : InterfaceTest
             foreach (MissionData mission in list.Except(_taken).ToArray())
             {
                 enumMissionState[] others = [.. list.Where(other => other != mission).Select(other => _taken.Contains(other) ? enumMissionState.Received : enumMissionState.NonAchieved)];
-                if (!MissionMeasure.Of(mission, others).IsReached)
+                if (!MissionProgress.Of(mission, others).IsReached)
                     continue;
                 hasTaken = _taken.Add(mission);
                 Take(mission.Reward);

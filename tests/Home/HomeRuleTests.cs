@@ -6,7 +6,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>The rules of the foyer: who says what, what is advertised, and which buttons are marked.</summary>
+/// <summary>The rules of the lobby: who says what, what is advertised, and which buttons are marked.</summary>
 public sealed class HomeRuleTests : InterfaceTest
 {
     private static readonly DateTime Noon = new(2026, 6, 21, 12, 0, 0);

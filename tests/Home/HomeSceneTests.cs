@@ -5,7 +5,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>The foyer.</summary>
+/// <summary>The lobby.</summary>
 public sealed class HomeSceneTests : GameOnServers
 {
     private static SM_Home Home => Tree.Tagged("SceneManager")!.Get<SM_Home>()!;
@@ -24,7 +24,7 @@ public sealed class HomeSceneTests : GameOnServers
 
     /// <summary>If a save is older than a row in the table of people, it has no digit for it.</summary>
     [Fact]
-    public void SomebodyNewOnBoardDoesNotEmptyTheFoyer()
+    public void SomebodyNewOnBoardDoesNotEmptyTheLobby()
     {
         Enter();
         HomeSettingManager.Instance!.GetList_CharacterData().Add(new CharacterData { Index = PPKey.MAX_DATA_Home_Character });

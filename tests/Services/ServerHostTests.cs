@@ -115,7 +115,7 @@ public sealed class ServerHostTests : ServerTests
         await Ask(Servers.Access.ContentHost + "control/", "shift-date", new { by = "-1.00:00:00" });
         Assert.Equal(Time.GetUtcNow().AddDays(-1), await AskTime());
         Servers.Order("time", "fail");
-        Assert.Equal(FirstSecond, await AskTime());             // "I do not know"
+        Assert.Equal(FirstSecond, await AskTime());             // means "unknown"
     }
 
     /// <summary>Otherwise two time servers would answer each other forever after a single forged request.</summary>

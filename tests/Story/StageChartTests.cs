@@ -63,14 +63,14 @@ public sealed class StageChartTests
     [InlineData("7_22", "7_23", 0, "7_22>7_23", "Up 214, Left 2760")]
     [InlineData("2_12", "9_1", 0, "", "falling Up 214, Left 1566")]
     public void AWayGoesAlongRowsAndColumns(string from, string to, int order, string taken, string lines) =>
-        Assert.Equal(lines, string.Join(", ", RouteLines.Between(Spot(from), Spot(to), order, (a, b) => $"{a}>{b}" == taken).Select(Words)));
+        Assert.Equal(lines, string.Join(", ", RouteLines.Between(PositionOf(from), PositionOf(to), order, (a, b) => $"{a}>{b}" == taken).Select(Words)));
 
     /// <summary>Two lines join. While the second is being drawn, only its first part is new.</summary>
     [Theory]
     [InlineData("", 1838f)]
     [InlineData("8_5>8_8", 0f)]
     public void AWayThatRunsIntoATakenOneEndsThere(string taken, float length) =>
-        Assert.Equal(length, RouteLines.Between(Spot("8_6"), Spot("8_8"), 1, (a, b) => $"{a}>{b}" == taken, isBeingDrawn: true)[1].Length);
+        Assert.Equal(length, RouteLines.Between(PositionOf("8_6"), PositionOf("8_8"), 1, (a, b) => $"{a}>{b}" == taken, isBeingDrawn: true)[1].Length);
 
     [Theory]
     [InlineData(1, 6, 0f)]
@@ -79,7 +79,7 @@ public sealed class StageChartTests
     [InlineData(2, 6, 0.1333f)]
     [InlineData(1, 1, 0f)]
     public void TheStageInFocusComesToTheMiddle(int column, int columns, float scrolled) =>
-        Assert.Equal(scrolled, StageSpot.ScrollTo(column, columns), 0.001f);
+        Assert.Equal(scrolled, ChartPosition.ScrollTo(column, columns), 0.001f);
 
     /// <summary>In the first chapter, the player continues where he was, even if the way that he took is not saved yet.</summary>
     [Theory]
@@ -95,8 +95,8 @@ public sealed class StageChartTests
             NextStages = [new() { NextStageNo = $"1_{stage[2] - '0' + 1}" }],
         }));
 
-    private static StageSpot Spot(string stage) =>
-        StageSpot.Of(new StoryStatus { StoryNo = stage, PosX = $"{Places[stage].Column}", PosY = $"{Places[stage].HalfRow}" });
+    private static ChartPosition PositionOf(string stage) =>
+        ChartPosition.Of(new StoryStatus { StoryNo = stage, PosX = $"{Places[stage].Column}", PosY = $"{Places[stage].HalfRow}" });
 
     private static string Words(RouteLine line) => $"{(line.IsOfTarget ? "own " : "")}{(line.Falls ? "falling " : "")}{line.Stroke} {line.Length}".TrimEnd();
 }

@@ -47,7 +47,7 @@ internal sealed class TapWatch : Component
     {
         if (_opened is not { } view || !view.Exists() || !IsOpen)
             return;
-        TmxObjectGroupController[] things = [.. view.GetAllBelow<TmxObjectGroupController>().Where(thing => thing is { Place: not null, Seen.ActiveInTree: true }
+        TmxObjectGroupController[] things = [.. view.GetAllBelow<TmxObjectGroupController>().Where(thing => thing is { Area: not null, Seen.ActiveInTree: true }
             && thing._ITmxLayer.Properties.Keys.Any(key => key.StartsWith("tap_", StringComparison.Ordinal)))];
         WorldGraphic[] pictures = [.. view.GetAllBelow<WorldGraphic>().Where(picture => picture is IHitTestable { HasHitMask: true }).OrderByDescending(picture => picture.Order)];
         if (_known.Add(string.Join(' ', things.Select(thing => thing.Node.Path).Concat(pictures.Select(picture => picture.Node.Name)))))

@@ -12,7 +12,7 @@ public sealed partial class WordTableTests
         { "effect", [.. GameEffectController.Names, .. RowCheck.OfBlocks, .. GameVibrationController.Names] },
         { "look", RowFade.Commands },
         { "picture", [.. StageBundles.Stills.Select(still => $"{still.Beginning}…")] },
-        { "order", [.. GameSoundController.EffectOrders, .. GameSoundController.MusicOrders] },
+        { "form", [.. GameSoundController.EffectOrders, .. GameSoundController.MusicOrders] },
     };
 
     [Theory]

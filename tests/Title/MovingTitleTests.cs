@@ -25,7 +25,7 @@ public sealed class MovingTitleTests : WorldTest
             strTitlePetern = ["defo", "ed9", "ura_2_8", "all_clear", "nothing"],
         };
         foreach (Node part in (Node[])[_title.goTitle, _title.goUraTitle, _title.trsMove_Allclear, _title.goRedPointUnder, _title.goRedPointUp])
-            part.SetParent(root, keepPlaceOnScreen: false);
+            part.SetParent(root, keepWorldPlace: false);
         root.Add(_title);
         Frame();
     }
@@ -60,7 +60,7 @@ public sealed class MovingTitleTests : WorldTest
     private static Puppet Figure(Node root)
     {
         var node = new Node("Figure");
-        node.SetParent(root, keepPlaceOnScreen: false);
+        node.SetParent(root, keepWorldPlace: false);
         Puppet puppet = node.Add<Puppet>();
         puppet.Take(new Skeleton
         {

@@ -168,7 +168,7 @@ public sealed class AudioManagerTests : WorldTest
     }
 
     private void Register(string name, enumSoundType type, float seconds, bool loop = true) =>
-        _sounds.SetSoundData(new Engine.Clip(name, Mixer.Rate, new float[(int)(2 * seconds * Mixer.Rate)]), name, type, loop && type == enumSoundType.BGM);
+        _sounds.SetSoundData(new SoundClip(name, Mixer.Rate, new float[(int)(2 * seconds * Mixer.Rate)]), name, type, loop && type == enumSoundType.BGM);
 
     private IEnumerable<string> Heard() => _sounds.PlayingSounds.Select(sound => sound.AudioID);
 }

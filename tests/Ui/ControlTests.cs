@@ -123,7 +123,7 @@ public sealed class ControlTests : InterfaceTest
     {
         Node window = Area("Window", 0f, Canvas);
         Node words = Add("Words", 0f);
-        words.SetParent(window, keepPlaceOnScreen: false);
+        words.SetParent(window, keepWorldPlace: false);
         words.SizeDelta = new Vector2(100f, length);
         var view = window.Add<ScrollView>(own => (own.Content, own.BarDown) = (words, Add("Bar", 300f).Add<ScrollBar>()));
         var locks = window.Add<ScrollViewController>(own => (own._ScrollRect, own.EnableVertical) = (view, true));

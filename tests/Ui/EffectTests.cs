@@ -136,7 +136,7 @@ public sealed class EffectTests : WorldTest
     {
         WorldSprite red = Picture("red", new Color(1f, 0f, 0f));
         WorldSprite blue = Picture("blue", new Color(0f, 0f, 1f, 0.5f));
-        blue.Node.SetParent(red.Node, keepPlaceOnScreen: false);
+        blue.Node.SetParent(red.Node, keepWorldPlace: false);
         var group = red.Node.Add<UI_SpriteGroup>();
         group.Color32Alpha = 51;
         Assert.Equal([new Color(1f, 0f, 0f, 0.2f), new Color(0f, 0f, 1f, 0.2f)], [red.Color, blue.Color]);
@@ -168,7 +168,7 @@ public sealed class EffectTests : WorldTest
     {
         var node = new Node("Group");
         node.Add<SpriteRendererGroup>(group => group.AlphaSelf = alpha);
-        node.SetParent(parent, keepPlaceOnScreen: false);
+        node.SetParent(parent, keepWorldPlace: false);
         return node;
     }
 

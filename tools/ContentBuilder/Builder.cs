@@ -9,8 +9,8 @@ namespace ContentBuilder;
 /// Builds a content folder. Every source is processed by the <see cref="IMaker"/> that takes it, then the results are written as bundles, and at the end every
 /// scene and template is created once, as the game would. Only what has changed is built again.
 /// </summary>
-/// <param name="parts">The assemblies with the components that scenes can use, besides the engine.</param>
-public sealed class Builder(string content, string built, params Assembly[] parts)
+/// <param name="assemblies">The assemblies with the components that scenes can use, besides the engine.</param>
+public sealed class Builder(string content, string built, params Assembly[] assemblies)
 {
     public const string BundleList = "all.csv";
 
@@ -52,20 +52,20 @@ public sealed class Builder(string content, string built, params Assembly[] part
             from bundle in maker.BundlesOf(source)
             orderby bundle != Bundle.BuiltIn                            // it is by far the largest, and is written while others are still being built
             select (source.For(bundle), maker)];
-        Dictionary<string, Parts> bundles = work.GroupBy(part => part.Source.Bundle).ToDictionary(bundle => bundle.Key, bundle => new Parts(bundle.Count()));
+        Dictionary<string, BundleResults> bundles = work.GroupBy(part => part.Source.Bundle).ToDictionary(bundle => bundle.Key, bundle => new BundleResults(bundle.Count()));
         _stepCount = work.Length + bundles.Count;
         var sideBySide = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };       // the pool of the tests has a hundred threads
         Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), sideBySide, part =>
         {
-            Parts parts = bundles[part.Source.Bundle];
-            bool isLast = parts.Add(Make(part.Source, part.Maker));
+            BundleResults bundle = bundles[part.Source.Bundle];
+            bool isLast = bundle.Add(Make(part.Source, part.Maker));
             Interlocked.Increment(ref _doneCount);
             if (!isLast)
                 return;
-            parts.Checksum = Write(part.Source.Bundle, parts.Results);
+            bundle.Checksum = Write(part.Source.Bundle, bundle.Results);
             Interlocked.Increment(ref _doneCount);
         });
-        Result[] made = [.. bundles.Values.SelectMany(parts => parts.Results)];
+        Result[] made = [.. bundles.Values.SelectMany(bundle => bundle.Results)];
         ReportUnknown(sources, made);
         foreach (string mistake in HostFiles.Copy(content, built))
             _problems.Enqueue(mistake);
@@ -127,7 +127,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
         HashSet<string> known = [.. made.Select(result => result.Source.Path), .. made.SelectMany(result => result.Others)];
         foreach (Source source in sources)
         {
-            if (!known.Contains(source.Path) && source.Ending != ".md")
+            if (!known.Contains(source.Path) && source.Extension != ".md")
                 _problems.Enqueue($"{source.Path}(1): nothing is built from this file; check its name and its folder");
         }
     }
@@ -152,8 +152,8 @@ public sealed class Builder(string content, string built, params Assembly[] part
                     _problems.Enqueue($"{result.Source.Path}(1): \"{name}\" is also made from {names[name].Path}");
             }
         }
-        foreach (var (picture, place) in outputs.SelectMany(output => output.Needs).Where(need => !names.ContainsKey($"picture {need.Picture}")))
-            _problems.Enqueue($"{place}: there is no picture \"{picture}\" in the bundle {bundle}");
+        foreach (var (picture, location) in outputs.SelectMany(output => output.Needs).Where(need => !names.ContainsKey($"picture {need.Picture}")))
+            _problems.Enqueue($"{location}: there is no picture \"{picture}\" in the bundle {bundle}");
         if (!_problems.IsEmpty)
             return 0;
         string[] used = [.. BundleWriter.Write(path, outputs, _cache), .. outputs.Where(output => output.Pictures.Count > 0).Select(output => Output.WithoutPixels(output.Key))];
@@ -180,11 +180,11 @@ public sealed class Builder(string content, string built, params Assembly[] part
     /// </summary>
     private void Check(IEnumerable<string> bundles, Result[] results)
     {
-        IEnumerable<object> programs = parts.Append(typeof(Registry).Assembly).Append(typeof(Builder).Assembly).Select(part => (object)part.ManifestModule.ModuleVersionId);
+        IEnumerable<object> programs = assemblies.Append(typeof(Registry).Assembly).Append(typeof(Builder).Assembly).Select(assembly => (object)assembly.ManifestModule.ModuleVersionId);
         string key = Cache.Key([.. results.Select(result => result.Key), .. programs]);
         if (_cache.Has(key))
             return;
-        using var world = new World(new WorldOptions { Content = built, Registry = new Registry(parts) });
+        using var world = new World(new WorldOptions { Content = built, Registry = new Registry(assemblies) });
         Dictionary<string, Bundle> open = bundles.ToDictionary(bundle => bundle, bundle => Bundle.Open(BundlePath(built, bundle)));
         Template.CheckAll();
         foreach (string mistake in results.SelectMany(result => MakerOf(result.Source)!.MistakesAmongAll(result.Source, open)))
@@ -198,7 +198,7 @@ public sealed class Builder(string content, string built, params Assembly[] part
     private sealed record Result(Source Source, string Key, string[] Others);
 
     /// <summary>Collects the outputs for one bundle. The thread that adds the last one writes the bundle.</summary>
-    private sealed class Parts(int count)
+    private sealed class BundleResults(int count)
     {
         private readonly ConcurrentBag<Result> _results = [];
         private int _left = count;

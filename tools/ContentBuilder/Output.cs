@@ -14,7 +14,7 @@ public sealed class Output(string atlas = "")
     public List<Picture> Pictures { get; } = [];
 
     /// <summary>Pictures that must be in the same bundle, and where they are mentioned.</summary>
-    public List<(string Picture, string Place)> Needs { get; } = [];
+    public List<(string Picture, string Location)> Needs { get; } = [];
 
     /// <summary>Its unique key; only set if it was loaded from the cache.</summary>
     internal string Key { get; private init; } = "";
@@ -51,10 +51,10 @@ public sealed class Output(string atlas = "")
         foreach (Picture picture in Pictures)
             picture.Save(writer, withPixels);
         writer.Write(Needs.Count);
-        foreach (var (picture, place) in Needs)
+        foreach (var (picture, location) in Needs)
         {
             writer.Write(picture);
-            writer.Write(place);
+            writer.Write(location);
         }
         return stream.ToArray();
     }

@@ -53,7 +53,7 @@ public sealed class Source
     /// <summary>The folder in <see cref="Name"/>: "ui".</summary>
     public string Folder { get; }
 
-    public string Ending => System.IO.Path.GetExtension(Path);
+    public string Extension => System.IO.Path.GetExtension(Path);
 
     public IReadOnlyCollection<string> Others => _others;
 
@@ -118,12 +118,12 @@ public sealed class Source
 
     public Source Part(string path, int namedAt) => Other(path) ?? throw Fail(namedAt, $"there is no {path}");
 
-    public ContentException Fail(int line, string reason) => new($"{Place(line)}: {reason}");
+    public ContentException Fail(int line, string reason) => new($"{Location(line)}: {reason}");
 
     public ContentException Fail(XObject at, string reason) => Fail(LineOf(at), reason);
 
     /// <summary>File and line, the start of every message.</summary>
-    public string Place(XObject at) => Place(LineOf(at));
+    public string Location(XObject at) => Location(LineOf(at));
 
     internal byte[]? Peek(string path)
     {
@@ -131,7 +131,7 @@ public sealed class Source
         return File.Exists(full) ? File.ReadAllBytes(full) : null;
     }
 
-    private string Place(int line) => $"{Path}({line})";
+    private string Location(int line) => $"{Path}({line})";
 
     private static int LineOf(XObject at) => ((IXmlLineInfo)at).LineNumber;
 }

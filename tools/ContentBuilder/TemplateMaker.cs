@@ -5,11 +5,11 @@ public sealed class TemplateMaker : IMaker
 {
     public int Version => 1;
 
-    public bool Takes(Source source) => source.Ending == ".xml" && !source.Path.StartsWith("skeletons/", StringComparison.Ordinal) && !MapMaker.IsMap(source);
+    public bool Takes(Source source) => source.Extension == ".xml" && !source.Path.StartsWith("skeletons/", StringComparison.Ordinal) && !MapMaker.IsMap(source);
 
     public void Make(Source source, Output output)
     {
-        string ending = source.Xml().Root!.Name.LocalName == "scene" ? Template.SceneEnding : Template.Ending;
-        output.Add(source.Name + ending, $"{source.Path}\n{source.Text()}");
+        string extension = source.Xml().Root!.Name.LocalName == "scene" ? Template.SceneExtension : Template.Extension;
+        output.Add(source.Name + extension, $"{source.Path}\n{source.Text()}");
     }
 }

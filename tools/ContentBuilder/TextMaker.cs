@@ -50,11 +50,11 @@ public sealed class TextMaker : IMaker
         return source.Path == Things ? ThingsWithoutPicture(source, bundles.GetValueOrDefault(PicturesOfThings)) : [];
     }
 
-    internal static bool IsText(Source source) => source.Ending is ".tsv" or ".csv" or ".txt" or ".json";
+    internal static bool IsText(Source source) => source.Extension is ".tsv" or ".csv" or ".txt" or ".json";
 
     /// <summary>Returns the text in the format that the game reads.</summary>
     /// <exception cref="ContentException">It could not.</exception>
-    internal static string Read(Source source) => source.Ending switch
+    internal static string Read(Source source) => source.Extension switch
     {
         ".json" => MistakeInJson(source, typeof(JsonElement)) is { } mistake ? throw mistake : source.Text(),
         ".tsv" or ".csv" => ReadSheet(source),

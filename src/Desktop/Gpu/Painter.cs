@@ -1,6 +1,5 @@
 using System.Numerics;
 using Raylib_cs;
-using Picture = Engine.Picture;
 using Rectangle = System.Drawing.Rectangle;
 
 namespace Desktop;
@@ -34,7 +33,7 @@ internal sealed class Painter : IDisposable
         Rect picture = Screen.PictureInWindow;
         var viewport = new Rectangle((int)picture.Min.X, windowHeight - (int)picture.Max.Y, (int)picture.Width, (int)picture.Height);
         int split = 0;
-        while (split < list.Commands.Length && list.Commands[split].Picture == Picture.Main)
+        while (split < list.Commands.Length && list.Commands[split].Picture == ScreenPicture.Main)
             split++;
 
         Rlgl.DisableDepthTest();

@@ -22,7 +22,7 @@ public sealed class Bundle : IDisposable
     private readonly Dictionary<string, Entry> _entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Sprite> _sprites = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, Template> _templates = new(StringComparer.OrdinalIgnoreCase);
-    private readonly Dictionary<string, Clip> _clips = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, SoundClip> _clips = new(StringComparer.OrdinalIgnoreCase);
     private readonly Library _library;
 
     internal Bundle(Library library, string path)
@@ -67,9 +67,9 @@ public sealed class Bundle : IDisposable
 
     public Sprite? Sprite(string name) => _sprites.GetValueOrDefault(name);
 
-    public Clip? Clip(string name)
+    public SoundClip? Clip(string name)
     {
-        if (!_clips.TryGetValue(name, out Clip? clip) && Take(name, 1) is { } first)
+        if (!_clips.TryGetValue(name, out SoundClip? clip) && Take(name, 1) is { } first)
         {
             _clips.Add(name, clip = first);
             for (int take = 2; Take(name, take) is { } other; take++)
@@ -78,7 +78,7 @@ public sealed class Bundle : IDisposable
         return clip;
     }
 
-    public Template? Template(string name) => ReadTemplate(name + Engine.Template.Ending);
+    public Template? Template(string name) => ReadTemplate(name + Engine.Template.Extension);
 
     /// <summary>Closes the file. Pictures that are on screen stay there.</summary>
     public void Dispose()
@@ -94,8 +94,8 @@ public sealed class Bundle : IDisposable
         return template;
     }
 
-    private Clip? Take(string name, int take) => Bytes(name + Engine.Clip.EndingOfTake(Engine.Clip.Ending, take)) is { } info
-        ? new Clip(name, ClipInfo.Load(info), () => Bytes(name + Engine.Clip.EndingOfTake(Engine.Clip.SamplesEnding, take)))
+    private SoundClip? Take(string name, int take) => Bytes(name + SoundClip.ExtensionOfTake(SoundClip.Extension, take)) is { } info
+        ? new SoundClip(name, ClipInfo.Load(info), () => Bytes(name + SoundClip.ExtensionOfTake(SoundClip.SamplesExtension, take)))
         : null;
 
     private byte[] Read(string name, Entry entry)

@@ -22,7 +22,7 @@ public static class Copies
         }
         copy.Name += NameEnding;
         set?.Invoke(copy);
-        copy.SetParent(parent, keepPlaceOnScreen: false);
+        copy.SetParent(parent, keepWorldPlace: false);
         return copy;
     }
 

@@ -12,7 +12,7 @@ internal abstract class Member(MemberInfo info, Type type)
     public Type Type { get; } = type;
 
     /// <summary>For a text that names an asset: the extension of such names.</summary>
-    public string? AssetEnding { get; } = info.GetCustomAttribute<AssetNameAttribute>()?.Ending;
+    public string? AssetExtension { get; } = info.GetCustomAttribute<AssetNameAttribute>()?.Extension;
 
     public abstract object? Get(Component target);
 

@@ -26,7 +26,7 @@ internal sealed record PlannedSprite(string Name, string Location) : IPlanned
 
 internal sealed record PlannedTemplate(string Name, string Location) : IPlanned
 {
-    public object For(Made made) => Library.Current.TemplateOrEmpty(Name + Template.Ending, Location);
+    public object For(Made made) => Library.Current.TemplateOrEmpty(Name + Template.Extension, Location);
 }
 
 internal sealed record PlannedList(Type Type, object?[] Items) : IPlanned

@@ -42,9 +42,9 @@ public sealed class Registry(params Assembly[] assemblies)
 public sealed class FromContentAttribute : Attribute;
 
 /// <summary>Marks a text that names something made by the content builder, so that a wrong name is found when content is built.</summary>
-/// <param name="ending">What the maker adds to the name, such as ".sound".</param>
+/// <param name="extension">What the maker adds to the name, such as ".sound".</param>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class AssetNameAttribute(string ending) : Attribute
+public sealed class AssetNameAttribute(string extension) : Attribute
 {
-    public string Ending { get; } = ending;
+    public string Extension { get; } = extension;
 }

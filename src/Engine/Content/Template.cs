@@ -6,8 +6,8 @@ namespace Engine;
 /// <summary>A scene or a part of one, parsed once and instantiated as often as needed. docs/content.md shows the file format.</summary>
 public sealed class Template
 {
-    public const string Ending = ".template";
-    public const string SceneEnding = ".scene";
+    public const string Extension = ".template";
+    public const string SceneExtension = ".scene";
 
     internal static Template Empty => new("\n<node/>");
 
@@ -33,9 +33,9 @@ public sealed class Template
     private Plan Plan => _plan ??= Read();
 
     /// <summary>The template of a file below content/templates, or of a bundle that is open.</summary>
-    public static Template Of(string name) => Library.Current.TemplateOrEmpty(name + Ending, $"{nameof(Template)}.{nameof(Of)}");
+    public static Template Of(string name) => Library.Current.TemplateOrEmpty(name + Extension, $"{nameof(Template)}.{nameof(Of)}");
 
-    public static Template Scene(string name) => Library.Current.TemplateOrEmpty(name + SceneEnding, $"{nameof(Template)}.{nameof(Scene)}");
+    public static Template Scene(string name) => Library.Current.TemplateOrEmpty(name + SceneExtension, $"{nameof(Template)}.{nameof(Scene)}");
 
     /// <summary>
     /// Instantiates every scene and template without adding it to the tree, so that all mistakes in them are reported. Missing fields are reported only when
@@ -44,7 +44,7 @@ public sealed class Template
     public static void CheckAll()
     {
         Template[] all = [.. Library.Current.Bundles.SelectMany(bundle => bundle.Names
-            .Where(name => Path.GetExtension(name) is Ending or SceneEnding).Select(entry => bundle.ReadTemplate(entry)!))];
+            .Where(name => Path.GetExtension(name) is Extension or SceneExtension).Select(entry => bundle.ReadTemplate(entry)!))];
         foreach (Template template in all)
             template.Plan.Make();
         if (World.Current.Log.Errors.Count > 0)
@@ -62,7 +62,7 @@ public sealed class Template
         Node node = Plan.Make()[0];
         node.Name += Copies.NameEnding;
         set?.Invoke(node);
-        node.SetParent(parent, keepPlaceOnScreen: false);
+        node.SetParent(parent, keepWorldPlace: false);
         return node;
     }
 
@@ -80,7 +80,7 @@ public sealed class Template
     {
         scene.Active = false;
         foreach (Node node in Plan.Make())
-            node.SetParent(scene, keepPlaceOnScreen: false);
+            node.SetParent(scene, keepWorldPlace: false);
         scene.Active = true;
     }
 

@@ -115,7 +115,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
     private NodePlan Use(XElement element)
     {
         string name = (string?)element.Attribute("template") ?? throw new FormatException("<use> needs a template");
-        Template template = Library.Current.Template(name + Template.Ending) ?? throw new FormatException($"there is no template \"{name}\"");
+        Template template = Library.Current.Template(name + Template.Extension) ?? throw new FormatException($"there is no template \"{name}\"");
         if (depth == MostNested)
             throw new FormatException($"the template \"{name}\" uses itself");
         template.IsPart = true;

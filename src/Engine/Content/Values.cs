@@ -23,8 +23,8 @@ internal static class Values
             return new PlannedCalls([.. Split(text).Select(call => ReadCall(member.Type, call, file, location))]);
         if (ItemType(member.Type) is { } itemType)
             return new PlannedList(member.Type, [.. Split(text).Select(item => ReadOne(itemType, item, file, location))]);
-        if (member.AssetEnding is { } ending && text != "" && !Library.Current.Exists(text + ending))
-            throw new FormatException($"there is no {ending[1..]} \"{text}\"");
+        if (member.AssetExtension is { } extension && text != "" && !Library.Current.Exists(text + extension))
+            throw new FormatException($"there is no {extension[1..]} \"{text}\"");
         return ReadOne(member.Type, text, file, location);
     }
 

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Camera : Component
 {
-    public Picture Picture { get; set; }
+    public ScreenPicture Picture { get; set; }
 
     /// <summary>2 shows everything twice as large.</summary>
     public float Zoom { get; set; } = 1f;

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>The two layers of a frame: effects apply to the main one; the UI, on top of it, stays sharp.</summary>
-public enum Picture
+/// <summary>The two pictures of which a frame consists. Effects apply to the main one; that of the UI, on top of it, stays sharp.</summary>
+public enum ScreenPicture
 {
     Main,
     UI,
@@ -11,7 +11,7 @@ public enum Picture
 /// Quads that go to the GPU in one draw call. The vertices of each: lower left, lower right, upper right, upper left, or clockwise when it is mirrored. Two
 /// corners may coincide. Without a texture it is a plain colour.
 /// </summary>
-public readonly record struct DrawCommand(Picture Picture, Texture? Texture, Effect Effect, int FirstQuad, int QuadCount, OpacityGroup Group = default);
+public readonly record struct DrawCommand(ScreenPicture Picture, Texture? Texture, Effect Effect, int FirstQuad, int QuadCount, OpacityGroup Group = default);
 
 /// <summary>
 /// Draws with the same number are flattened before they fade: they cover each other as if opaque, and share one outline, which may glow. Number 0 means no

@@ -29,10 +29,10 @@ public sealed class DrawList
     }
 
     /// <summary>Room for the four corners of a quad: lower left, lower right, upper right, upper left. The caller fills all of them.</summary>
-    public Span<Vertex> Quad(Picture picture, Texture? texture, in Effect effect) => Quads(1, picture, texture, effect);
+    public Span<Vertex> Quad(ScreenPicture picture, Texture? texture, in Effect effect) => Quads(1, picture, texture, effect);
 
     /// <summary>The same for several quads at once. Fill them before you ask for more: the array may have to grow.</summary>
-    public Span<Vertex> Quads(int count, Picture picture, Texture? texture, in Effect effect)
+    public Span<Vertex> Quads(int count, ScreenPicture picture, Texture? texture, in Effect effect)
     {
         while ((_quadCount + count) * 4 > _vertices.Length)
             Array.Resize(ref _vertices, _vertices.Length * 2);
@@ -127,7 +127,7 @@ public sealed class DrawList
         && corner.Position == new Vector2(x.Position.X, y.Position.Y) && corner.Uv == new Vector2(x.Uv.X, y.Uv.Y);
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private bool Continues(in DrawCommand last, Picture picture, Texture? texture, in Effect effect) =>
+    private bool Continues(in DrawCommand last, ScreenPicture picture, Texture? texture, in Effect effect) =>
         ReferenceEquals(last.Texture, texture) && last.Picture == picture && last.Group == _group && last.Effect == effect;
 
     private static void Write(ref Vertex vertex, Vector2 position, Vector2 uv, uint color)

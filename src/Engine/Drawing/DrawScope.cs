@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>What a graphic inherits from the nodes around it. Components that set something for everything below them are <see cref="IDrawScope"/>s.</summary>
 public struct DrawScope
 {
-    public Picture Picture;
+    public ScreenPicture Picture;
     public SortingLayer SortingLayer;
     public int Order;
     public float Alpha;

@@ -11,7 +11,7 @@ namespace Engine;
 public sealed class HitMask
 {
     /// <summary>Its entry has the name of its picture plus this.</summary>
-    public const string Ending = ".outline";
+    public const string Extension = ".outline";
 
     private const int HeadLength = 4;
 
@@ -32,7 +32,7 @@ public sealed class HitMask
     public static HitMask? Of(Sprite sprite)
     {
         if (!Known.Value.TryGetValue(sprite.Name, out HitMask? mask))
-            Known.Value.Add(sprite.Name, mask = Library.Current.Bytes(sprite.Name + Ending) is { } saved ? new HitMask(saved) : null);
+            Known.Value.Add(sprite.Name, mask = Library.Current.Bytes(sprite.Name + Extension) is { } saved ? new HitMask(saved) : null);
         return mask;
     }
 

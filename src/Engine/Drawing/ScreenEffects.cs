@@ -14,9 +14,9 @@ public sealed class ScreenEffects
     private static readonly Vector3 Brightnesses = new(0.299f, 0.587f, 0.114f);         // luminance of red, green and blue
     private static readonly PerWorld<ScreenEffects[]> Both = new(() => [new ScreenEffects(), new ScreenEffects()]);
 
-    public static ScreenEffects Main => Both.Value[(int)Picture.Main];
+    public static ScreenEffects Main => Both.Value[(int)ScreenPicture.Main];
 
-    public static ScreenEffects UI => Both.Value[(int)Picture.UI];
+    public static ScreenEffects UI => Both.Value[(int)ScreenPicture.UI];
 
     /// <summary>The radius, in design units.</summary>
     public float Blur { get; set; }

@@ -7,7 +7,7 @@ internal readonly record struct SortKey(long Value) : IComparable<SortKey>
     private const int LayerBit = 56;
     private const int OrderBit = 24;
 
-    public SortKey(Picture picture, SortingLayer layer, int order, int place) :
+    public SortKey(ScreenPicture picture, SortingLayer layer, int order, int place) :
         this(((long)picture << PictureBit) | ((long)layer << LayerBit) | ((long)(uint)(order ^ int.MinValue) << OrderBit) | (uint)place)
     {
     }

@@ -12,5 +12,5 @@ public abstract class WorldGraphic : Graphic
     /// <summary>Null: that of the canvas or sorting group around it.</summary>
     public int? Order { get; set; }
 
-    internal Picture PictureIn(in DrawScope scope) => Node.Layer is Layer.UIFront or Layer.Effect ? Picture.UI : scope.Picture;
+    internal ScreenPicture PictureIn(in DrawScope scope) => Node.Layer is Layer.UIFront or Layer.Effect ? ScreenPicture.UI : scope.Picture;
 }

@@ -124,7 +124,7 @@ internal sealed class ScreenContents
 
     private static bool CanBeRead(in OnScreen seen, List<Rect> hiding)
     {
-        if (seen.Alpha < Faint || (seen.Picture == Picture.Main && ScreenEffects.Main.Blur > UnreadableBlur))
+        if (seen.Alpha < Faint || (seen.Picture == ScreenPicture.Main && ScreenEffects.Main.Blur > UnreadableBlur))
             return false;
         Vector2 middle = seen.Place.Center;
         return !hiding.Exists(front => front.Contains(middle));

@@ -9,7 +9,7 @@ namespace Engine;
 public sealed class Canvas : Component, IDrawScope
 {
     /// <summary>Can change at any time: behind a popup a canvas moves to the main picture, which is blurred, and back.</summary>
-    public Picture Picture { get; set; } = Picture.UI;
+    public ScreenPicture Picture { get; set; } = ScreenPicture.UI;
 
     public SortingLayer SortingLayer { get; set; } = SortingLayer.UI;
 
@@ -41,6 +41,6 @@ public sealed class Canvas : Component, IDrawScope
             return;
         Node.AnchorMin = Node.AnchorMax = Node.Pivot = new Vector2(0.5f);
         Node.SizeDelta = Screen.Size;
-        Node.PlaceOnScreen = new Place(Vector2.Zero, 0f, Vector2.One);
+        Node.WorldPlace = new Place(Vector2.Zero, 0f, Vector2.One);
     }
 }

@@ -18,6 +18,6 @@ public sealed class HangsOn : Component
     {
         Place bone = Puppet.PlaceOf(Bone);
         var turn = Matrix3x2.CreateRotation(bone.Rotation * (MathF.PI / 180f));
-        Node.PlaceOnScreen = bone with { Position = bone.Position + Vector2.Transform(Offset * bone.Scale, turn), Scale = bone.Scale * Size };
+        Node.WorldPlace = bone with { Position = bone.Position + Vector2.Transform(Offset * bone.Scale, turn), Scale = bone.Scale * Size };
     }
 }

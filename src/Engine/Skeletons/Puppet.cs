@@ -38,7 +38,7 @@ public sealed class Puppet : WorldGraphic, IHitTestable
     public event Action<PuppetEntry, PuppetEvent>? EventFired;
 
     /// <summary>Name of the skeleton.</summary>
-    [AssetName(Engine.Skeleton.Ending)]
+    [AssetName(Engine.Skeleton.Extension)]
     public string Skeleton
     {
         get => _name;
@@ -154,7 +154,7 @@ public sealed class Puppet : WorldGraphic, IHitTestable
     /// <summary>A part by the name of its group in the drawing, to change its colour; null when there is none.</summary>
     public PuppetPart? Part(string name) => Array.Find(_parts, part => part.Name == name);
 
-    /// <summary>Where a bone's pivot stands on the screen now, to hang something on it; the node's own place for an unknown one.</summary>
+    /// <summary>Where a bone's pivot is in the world now, to hang something on it; for an unknown bone the place of the node itself.</summary>
     public Place PlaceOf(string bone)
     {
         ReadOnlySpan<Skeleton.Bone> bones = _skeleton?.Bones;
@@ -166,7 +166,7 @@ public sealed class Puppet : WorldGraphic, IHitTestable
             Matrix3x2 all = _bones[i] * Node.ToWorld;
             return new Place(Vector2.Transform(bones[i].Pivot, all), MathF.Atan2(all.M12, all.M11) * (180f / MathF.PI), all.Size());
         }
-        return Node.PlaceOnScreen;
+        return Node.WorldPlace;
     }
 
     public bool IsTouchedAt(Vector2 point)

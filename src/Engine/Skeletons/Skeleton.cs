@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Skeleton
 {
-    public const string Ending = ".skeleton";
+    public const string Extension = ".skeleton";
 
     // The channels of a bone, one after another. After those of all bones come those of the parts.
     public const int Turn = 0;
@@ -52,7 +52,7 @@ public sealed class Skeleton
     {
         if (Known.Value.TryGetValue(name, out Skeleton? known))
             return known;
-        byte[] bytes = Assets.Bytes(name + Ending);
+        byte[] bytes = Assets.Bytes(name + Extension);
         if (bytes.Length == 0)
             return null;
         known = Read(new BinaryReader(new MemoryStream(bytes)));

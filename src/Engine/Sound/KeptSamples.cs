@@ -7,9 +7,9 @@ internal sealed class KeptSamples : Samples
 {
     private volatile bool _isReady;
 
-    public KeptSamples(Clip clip) : base(clip, clip.Frames) => Task.Run(Load);
+    public KeptSamples(SoundClip clip) : base(clip, clip.Frames) => Task.Run(Load);
 
-    public KeptSamples(Clip clip, float[] frames) : base(clip, clip.Frames)
+    public KeptSamples(SoundClip clip, float[] frames) : base(clip, clip.Frames)
     {
         Frames = frames;
         _isReady = true;

@@ -18,7 +18,7 @@ public static class Music
     }
 
     /// <summary>Equal fades make a cross-fade; without any the change is immediate.</summary>
-    public static PlayingSound Play(Clip clip, float volume = 1f, int loops = PlayingSound.Forever, float fadeIn = 0f, float fadeOut = 0f)
+    public static PlayingSound Play(SoundClip clip, float volume = 1f, int loops = PlayingSound.Forever, float fadeIn = 0f, float fadeOut = 0f)
     {
         Stop(fadeOut);
         var playing = new PlayingSound(clip, SoundKind.Music) { Volume = volume, Loops = loops };
@@ -27,7 +27,7 @@ public static class Music
     }
 
     /// <summary>Follows the current music without a gap; starts at once when there is none.</summary>
-    public static PlayingSound PlayAfter(Clip clip, float volume = 1f, int loops = PlayingSound.Forever)
+    public static PlayingSound PlayAfter(SoundClip clip, float volume = 1f, int loops = PlayingSound.Forever)
     {
         if (Current is not { } current)
             return Play(clip, volume, loops);

@@ -5,7 +5,7 @@ public sealed partial class PlayingSound : IWait
 {
     public const int Forever = -1;
 
-    internal PlayingSound(Clip clip, SoundKind kind, PlayingSound? before = null)
+    internal PlayingSound(SoundClip clip, SoundKind kind, PlayingSound? before = null)
     {
         Clip = clip.NextTake();
         Kind = kind;
@@ -14,7 +14,7 @@ public sealed partial class PlayingSound : IWait
         Loops = 1;
     }
 
-    public Clip Clip { get; }
+    public SoundClip Clip { get; }
 
     public SoundKind Kind { get; }
 

@@ -6,11 +6,11 @@ namespace Engine;
 /// Decoded samples. Frame n of a clip that repeats for ever is at n modulo <see cref="Length"/>: for a short clip that is its own length, for a long one that
 /// of a ring buffer which a worker keeps filled.
 /// </summary>
-internal abstract class Samples(Clip clip, int length)
+internal abstract class Samples(SoundClip clip, int length)
 {
     private readonly World _world = World.Current;
 
-    protected Clip Clip { get; } = clip;
+    protected SoundClip Clip { get; } = clip;
 
     /// <summary>In frames.</summary>
     protected int Length { get; } = length;

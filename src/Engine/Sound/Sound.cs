@@ -8,11 +8,11 @@ public static class Sound
     /// <summary>All that plays now or waits for its turn, the oldest first.</summary>
     public static IEnumerable<PlayingSound> All => Mixer.All.ToArray().Where(playing => !playing.IsOver);
 
-    public static PlayingSound Play(Clip clip, SoundKind kind = SoundKind.Effect, float volume = 1f, float pitch = 1f, int loops = 1) =>
+    public static PlayingSound Play(SoundClip clip, SoundKind kind = SoundKind.Effect, float volume = 1f, float pitch = 1f, int loops = 1) =>
         Begin(new PlayingSound(clip, kind) { Volume = volume, Pitch = pitch, Loops = loops });
 
     /// <summary>Begins with the very sample after the other one's last. If that is stopped before, this one never begins and is over, too.</summary>
-    public static PlayingSound PlayAfter(PlayingSound before, Clip clip, float volume = 1f, int loops = 1) =>
+    public static PlayingSound PlayAfter(PlayingSound before, SoundClip clip, float volume = 1f, int loops = 1) =>
         Begin(new PlayingSound(clip, before.Kind, before) { Volume = volume, Loops = loops });
 
     public static float GetVolume(SoundKind kind) => Mixer.GetVolume(kind);

@@ -15,7 +15,7 @@ internal sealed class StreamedSamples : Samples
     private long _end;
     private volatile bool _isClosed;
 
-    public StreamedSamples(Clip clip, long frame) : base(clip, Ring)
+    public StreamedSamples(SoundClip clip, long frame) : base(clip, Ring)
     {
         _heard = _begin = _end = frame;
         new Thread(Run) { IsBackground = true, Name = clip.Name }.Start();

@@ -124,7 +124,7 @@ public sealed partial class Node
         }
     }
 
-    public Place PlaceOnScreen
+    public Place WorldPlace
     {
         get
         {
@@ -136,7 +136,7 @@ public sealed partial class Node
         }
         set
         {
-            Place around = _parent?.PlaceOnScreen ?? new Place(Vector2.Zero, 0, Vector2.One);
+            Place around = _parent?.WorldPlace ?? new Place(Vector2.Zero, 0, Vector2.One);
             Rotation = value.Rotation - around.Rotation;
             Scale = new Vector2(Divide(value.Scale.X, around.Scale.X), Divide(value.Scale.Y, around.Scale.Y));
             WorldPosition = value.Position;

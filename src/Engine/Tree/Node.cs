@@ -38,7 +38,7 @@ public sealed partial class Node
     public Node? Parent
     {
         get => _parent is null or { IsTop: true } ? null : _parent;
-        set => SetParent(value, keepPlaceOnScreen: false);
+        set => SetParent(value, keepWorldPlace: false);
     }
 
     public NodeList Children => new(Alive()._children, _childCount);
@@ -113,19 +113,19 @@ public sealed partial class Node
     /// <summary>Puts the node at the top of the open scene.</summary>
     public Node AddToScene()
     {
-        SetParent(null, keepPlaceOnScreen: false);
+        SetParent(null, keepWorldPlace: false);
         return this;
     }
 
     /// <summary>Moves the node to the top and lets it survive every scene change.</summary>
     public void KeepAcrossScenes() => Attach(World.Kept);
 
-    public void SetParent(Node? parent, bool keepPlaceOnScreen)
+    public void SetParent(Node? parent, bool keepWorldPlace)
     {
-        Place place = keepPlaceOnScreen ? PlaceOnScreen : default;
+        Place place = keepWorldPlace ? WorldPlace : default;
         Attach(parent ?? World.Scene);
-        if (keepPlaceOnScreen)
-            PlaceOnScreen = place;
+        if (keepWorldPlace)
+            WorldPlace = place;
     }
 
     /// <summary>Adds a component. <paramref name="set"/> fills its fields before it is created.</summary>

@@ -4,7 +4,7 @@ using Game.Framework;
 namespace Game.Backend;
 
 /// <summary>
-/// News, their captions, the banners of the home screen, and their pictures. They are cached once they have been read; a failure changes nothing.
+/// News, their captions, the banners of the lobby, and their pictures. They are cached once they have been read; a failure changes nothing.
 /// </summary>
 public sealed partial class AWS_APIManager
 {

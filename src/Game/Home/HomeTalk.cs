@@ -2,7 +2,7 @@ using Game.Story;
 
 namespace Game.Home;
 
-/// <summary>Chooses what is said in the foyer: a line of a single person, or a line and an answer of a pair.</summary>
+/// <summary>Chooses what is said in the lobby: a line of a single person, or a line and an answer of a pair.</summary>
 public static class HomeTalk
 {
     /// <summary>Empty if there is nothing to say.</summary>

@@ -53,7 +53,7 @@ public sealed partial class SM_Home
         Node.Add<ButtonAssetBundle>().AddLoadingAssetBundle(() => AudioExtentions.Play($"bgm/{music.SysName}"), [$"bgm_{music.SysName}"]);
     }
 
-    /// <summary>One tag in the foyer faces the wall until the player has finished the story.</summary>
+    /// <summary>One tag in the lobby faces the wall until the player has finished the story.</summary>
     private static void TurnTag(Node room)
     {
         room.Find("tag_turned")?.Active = false;

@@ -7,7 +7,7 @@ using Game.Ui;
 namespace Game.Home;
 
 /// <summary>
-/// The people in the foyer, one or two, and what they say: a line, or a line and an answer. Each dialogue starts and ends with neutral faces, and any button
+/// The people in the lobby, one or two, and what they say: a line, or a line and an answer. Each dialogue starts and ends with neutral faces, and any button
 /// ends it.
 /// </summary>
 public sealed partial class SM_Home

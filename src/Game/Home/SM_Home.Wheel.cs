@@ -4,7 +4,7 @@ using Game.Framework;
 
 namespace Game.Home;
 
-/// <summary>The prize wheel, which covers the foyer while it is open.</summary>
+/// <summary>The prize wheel, which covers the lobby while it is open.</summary>
 public sealed partial class SM_Home
 {
     private Roulette_Mng? _wheel;

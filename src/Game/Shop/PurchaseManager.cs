@@ -31,7 +31,7 @@ public sealed partial class PurchaseManager : ExtendedBehaviour
     /// <summary>The free coins.</summary>
     public const string CoinFreeID = "quillmar_re_coin_free_tc";
 
-    /// <summary>Tickets with unlimited stock.</summary>
+    /// <summary>The tickets that replace adverts. Their stock is unlimited.</summary>
     internal const string EndlessTickets = "skipticket_3";
     internal const string FirstStoryKey = "storykey_1";
 

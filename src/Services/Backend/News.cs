@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Services;
 
-/// <summary>News, their captions, and the banners of the home screen: lists of rows that editors write in the folder "News".</summary>
+/// <summary>News, their captions, and the banners of the lobby: lists of rows that editors write in the folder "News".</summary>
 internal sealed class News(string folder)
 {
     public JsonArray Items() => Rows("News");

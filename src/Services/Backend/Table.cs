@@ -15,7 +15,7 @@ internal sealed record Table(string Name, bool IsList, params string[] Columns)
 
     public static readonly Table SaveChange = new("prefs-sync", true, "prefs_key", "prefs_value");
 
-    /// <summary>The row of the home screen also contains the state of the prize wheel: the game requests both under either name.</summary>
+    /// <summary>The row of the lobby also contains the state of the prize wheel: the game requests both under either name.</summary>
     private static readonly string[] HomeColumns =
     [
         "cs_button_unlok", "sp_button_unlok", "home_character", "home_background", "home_bgm",

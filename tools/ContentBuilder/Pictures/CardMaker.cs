@@ -65,7 +65,7 @@ public sealed class CardMaker : IMaker
             output.Add(Dark(drawing, CardPictures.EmptyPath(card)));
     }
 
-    internal static bool IsCard(Source source) => source.Path.StartsWith("cards/", StringComparison.Ordinal) && source.Ending == ".svg";
+    internal static bool IsCard(Source source) => source.Path.StartsWith("cards/", StringComparison.Ordinal) && source.Extension == ".svg";
 
     private static Picture Whole(SvgFile drawing, string name)
     {

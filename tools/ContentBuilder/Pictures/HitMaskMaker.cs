@@ -24,7 +24,7 @@ internal static class HitMaskMaker
         foreach ((Picture picture, byte[]? mask) in output.Pictures.SelectInParallel(picture => (picture, Make(picture))))
         {
             if (mask is not null)
-                output.Add(picture.Name + HitMask.Ending, mask);
+                output.Add(picture.Name + HitMask.Extension, mask);
         }
     }
 

@@ -11,7 +11,7 @@ internal sealed partial class SpriteLine
     /// <summary>Used instead of a group, for everything that is visible in the drawing.</summary>
     public const string Everything = "*";
 
-    public SpriteLine(string line, string place, SvgFile drawing)
+    public SpriteLine(string line, string location, SvgFile drawing)
     {
         string[] words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
         if (words.Length < 2)
@@ -66,7 +66,7 @@ internal sealed partial class SpriteLine
         float Number(string text) =>
             float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : throw Wrong($"\"{text}\" is not a number");
 
-        ContentException Wrong(string reason) => new($"{place}: {reason}");
+        ContentException Wrong(string reason) => new($"{location}: {reason}");
     }
 
     public string Name { get; }

@@ -12,7 +12,7 @@ public sealed class SvgMaker : IMaker
     /// <summary>How far shadows can extend beyond a sprite's box.</summary>
     private const float Around = 64f;
 
-    private const string ListEnding = ".sprites";
+    private const string ListExtension = ".sprites";
     private const string DrawingMark = "drawing=";
     private const string LenderMark = " from=";
 
@@ -20,16 +20,16 @@ public sealed class SvgMaker : IMaker
 
     public bool Takes(Source source) => IsDrawing(source) && !PlaceDrawingMaker.IsPlace(source);
 
-    internal static bool IsDrawing(Source source) => source.Ending switch
+    internal static bool IsDrawing(Source source) => source.Extension switch
     {
         ".svg" => !source.Path.StartsWith("art/chara/", StringComparison.Ordinal) && !CardMaker.IsCard(source),
-        ListEnding => source.Text().StartsWith(DrawingMark, StringComparison.Ordinal),
+        ListExtension => source.Text().StartsWith(DrawingMark, StringComparison.Ordinal),
         _ => false,
     };
 
     public void Make(Source source, Output output)
     {
-        if (source.Ending == ListEnding)
+        if (source.Extension == ListExtension)
         {
             string[] lines = source.Text().Split('\n');
             string[] files = lines[0][DrawingMark.Length..].Trim().Split(LenderMark);
@@ -40,7 +40,7 @@ public sealed class SvgMaker : IMaker
             return;
         }
         var drawing = new SvgFile(source);
-        string listPath = Path.ChangeExtension(source.Path, ListEnding);
+        string listPath = Path.ChangeExtension(source.Path, ListExtension);
         if (source.Other(listPath) is { } list)
         {
             Make(list.Text().Split('\n'), listPath, 1, drawing, source.Folder, output);
@@ -53,9 +53,9 @@ public sealed class SvgMaker : IMaker
     private static void Make(string[] list, string listPath, int firstLine, SvgFile drawing, string folder, Output output)
     {
         IEnumerable<SpriteLine> lines = list
-            .Select((text, index) => (Text: text, Place: $"{listPath}({index + firstLine})"))
+            .Select((text, index) => (Text: text, Location: $"{listPath}({index + firstLine})"))
             .Where(line => line.Text.Trim() is not ("" or ['#', ..]))
-            .Select(line => new SpriteLine(line.Text, line.Place, drawing));
+            .Select(line => new SpriteLine(line.Text, line.Location, drawing));
         foreach (Picture picture in lines.ToArray().SelectInParallel(line => Draw(drawing, line, folder)))
             output.Add(picture);
     }

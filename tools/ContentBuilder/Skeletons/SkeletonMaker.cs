@@ -11,7 +11,7 @@ public sealed class SkeletonMaker : IMaker
 {
     public int Version => 8;
 
-    public bool Takes(Source source) => source.Path.StartsWith("skeletons/", StringComparison.Ordinal) && source.Ending == ".xml";
+    public bool Takes(Source source) => source.Path.StartsWith("skeletons/", StringComparison.Ordinal) && source.Extension == ".xml";
 
     public void Make(Source source, Output output)
     {
@@ -52,7 +52,7 @@ public sealed class SkeletonMaker : IMaker
         };
         using var bytes = new MemoryStream();
         whole.Write(new BinaryWriter(bytes));
-        output.Add(source.Name + Skeleton.Ending, bytes.ToArray());
+        output.Add(source.Name + Skeleton.Extension, bytes.ToArray());
         HitMaskMaker.AddTo(output);
     }
 

@@ -7,13 +7,13 @@ internal sealed class ScoreLine
 {
     private const int MostDepth = 3;
 
-    private readonly string _place;
+    private readonly string _location;
     private readonly Dictionary<string, string> _settings = [];
     private readonly List<string> _known = [];
 
-    private ScoreLine(string place, string text)
+    private ScoreLine(string location, string text)
     {
-        _place = place;
+        _location = location;
         foreach (string word in text.Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries))
         {
             if (word[0] == '#')
@@ -31,7 +31,7 @@ internal sealed class ScoreLine
     /// <summary>Reads all lines that are not empty. A "#" that stands alone starts a comment; "use FILE" is replaced by the lines of that file.</summary>
     public static IEnumerable<ScoreLine> Read(Source source) => Read(source, source.Path, source.Text(), depth: 0);
 
-    public ContentException Fail(string reason) => new($"{_place}: {reason}");
+    public ContentException Fail(string reason) => new($"{_location}: {reason}");
 
     public string Text(string key, string usual = "")
     {

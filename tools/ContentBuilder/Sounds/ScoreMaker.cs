@@ -8,7 +8,7 @@ public sealed class ScoreMaker : IMaker
 
     public int Version => 5;
 
-    public bool Takes(Source source) => source.Ending == ".score";
+    public bool Takes(Source source) => source.Extension == ".score";
 
     public void Make(Source source, Output output)
     {
@@ -19,8 +19,8 @@ public sealed class ScoreMaker : IMaker
                 float[][] ears = Synthesiser.Play(score);
                 if (Fault(score, ears) is { } fault)
                     throw source.Fail(1, $"{score.Name} {fault}");
-                output.Add(score.Name + Clip.EndingOfTake(Clip.Ending, i + 1), ClipInfo.Of(Mixer.Rate, Join(ears)).Save());
-                output.Add(score.Name + Clip.EndingOfTake(Clip.SamplesEnding, i + 1), OggWriter.Write(ears, score.Loops));
+                output.Add(score.Name + SoundClip.ExtensionOfTake(SoundClip.Extension, i + 1), ClipInfo.Of(Mixer.Rate, Join(ears)).Save());
+                output.Add(score.Name + SoundClip.ExtensionOfTake(SoundClip.SamplesExtension, i + 1), OggWriter.Write(ears, score.Loops));
             }
         }
     }

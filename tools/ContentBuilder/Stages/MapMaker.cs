@@ -70,14 +70,14 @@ public sealed class MapMaker : IMaker
         if (whole.Descendants("imagelayer").FirstOrDefault(layer => layer.Element("image") is null) is { } bare)
             throw source.Fail(map, $"the place has no layer \"{(string?)bare.Attribute("name")}\" there");
         CheckPaths(source, map, [.. Paths(whole, "")]);
-        output.Add(source.Name + source.Ending, Encoding.UTF8.GetBytes(whole.ToString()));
+        output.Add(source.Name + source.Extension, Encoding.UTF8.GetBytes(whole.ToString()));
     }
 
     public IEnumerable<string> MistakesAmongAll(Source source, IReadOnlyDictionary<string, Bundle> bundles) => new MapWords(source, bundles).Mistakes();
 
     /// <summary>True for files below "bg" or "zmbg" in a bundle.</summary>
     internal static bool IsMap(Source source) =>
-        source.Ending == ".xml" && source.Bundle != Bundle.BuiltIn && source.Name.Split('/')[0] is "bg" or "zmbg";
+        source.Extension == ".xml" && source.Bundle != Bundle.BuiltIn && source.Name.Split('/')[0] is "bg" or "zmbg";
 
     private static void CheckLayers(Source source, XElement parent, Output output)
     {
@@ -147,6 +147,6 @@ public sealed class MapMaker : IMaker
             throw source.Fail(layer, "the layer has no picture");
         }
         if (!picture.StartsWith("../", StringComparison.Ordinal) && !picture.EndsWith("frame+.png", StringComparison.Ordinal))
-            output.Needs.Add(($"{source.Folder}/{picture.RemoveFromEnd(".png")}", source.Place(layer)));
+            output.Needs.Add(($"{source.Folder}/{picture.RemoveFromEnd(".png")}", source.Location(layer)));
     }
 }

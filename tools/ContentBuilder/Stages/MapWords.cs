@@ -49,7 +49,7 @@ internal sealed class MapWords(Source source, IReadOnlyDictionary<string, Bundle
             .Select(line => $"\"{line}\" is not a rotation; write the number of an input, \":\", and degrees"),
         "se" or "se_ok" or "se_ng" when value is not ("" or "no" or "button") => Filled(MistakeInSound(value)),
         "effect" when value != "no" => Filled(new PropertyDict(owner).ContainsKey("p_type") ? GameEffectController.MistakeIn(value)
-            : Assets.Exists(value + Template.Ending) ? null : $"there is no template \"{value}\""),
+            : Assets.Exists(value + Template.Extension) ? null : $"there is no template \"{value}\""),
         "add_class" => Filled(MistakeInClass(value, typeof(Component))),
         "p_classname" => Filled(MistakeInClass(value, typeof(BasePuzzleController))),
         "tap_action" or "auto_tap_action" => MistakesInActions(value),
@@ -81,7 +81,7 @@ internal sealed class MapWords(Source source, IReadOnlyDictionary<string, Bundle
     }
 
     private string? MistakeInSound(string value) => GameSoundController.MistakeInEffect(value) ?? RowAssets.Effects("se", value)
-        .Where(sound => bundles.GetValueOrDefault(sound.Bundle)?.Exists(sound.Path + Clip.Ending) == false)
+        .Where(sound => bundles.GetValueOrDefault(sound.Bundle)?.Exists(sound.Path + SoundClip.Extension) == false)
         .Select(sound => $"there is no \"{sound.Path}\" in the bundle {sound.Bundle}").FirstOrDefault();
 
     private static string? MistakeInClass(string name, Type kind) =>

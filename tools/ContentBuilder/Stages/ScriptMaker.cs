@@ -39,7 +39,7 @@ public sealed class ScriptMaker : IMaker
             .Concat(whole.MistakesInPlaces().Select(found => $"{StageMap.PlaceOf(found.Layer.Map, found.Layer.Path, source)}: {found.Layer.Path}: {found.Reason}"));
     }
 
-    internal static bool IsScript(Source source) => source.Ending == ".tsv" && source.Path.Contains("/CSV/gamecsv_", StringComparison.Ordinal);
+    internal static bool IsScript(Source source) => source.Extension == ".tsv" && source.Path.Contains("/CSV/gamecsv_", StringComparison.Ordinal);
 
     /// <summary>The bundles that the rows need, determined by the game's own code.</summary>
     internal static IEnumerable<string> BundlesOf(Source source) => StageBundles.ProcessCSVData(Read(source).Select(row => row.Row)).Bundles;

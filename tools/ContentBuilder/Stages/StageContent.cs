@@ -98,5 +98,5 @@ internal sealed class StageContent(string stage, IEnumerable<GameCSVData> rows, 
 
     private bool Has(RowAsset asset) =>
         bundles.TryGetValue(asset.Bundle, out Bundle? bundle)
-        && (bundle.SpriteNames.Contains(asset.Path) || bundle.Exists(asset.Path + Engine.Clip.Ending) || bundle.Exists(asset.Path + Template.Ending));
+        && (bundle.SpriteNames.Contains(asset.Path) || bundle.Exists(asset.Path + SoundClip.Extension) || bundle.Exists(asset.Path + Template.Extension));
 }

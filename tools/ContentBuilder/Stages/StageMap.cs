@@ -64,7 +64,7 @@ internal static class StageMap
             foreach (string name in layer.Split('/'))
                 element = element?.Elements().FirstOrDefault(child => TmxLayer.IsLayer(child) && (string?)child.Attribute("name") == name);
             if (element is not null)
-                return whole.Place(element);
+                return whole.Location(element);
         }
         return $"{path}(1)";
     }

@@ -66,7 +66,7 @@ public sealed partial class HeaderManager : ExtendedBehaviour
     /// <summary>The layout for the screens of features.</summary>
     public void InitHeaderMode_Common() => Arrange(isHome: false, hasKeys: true);
 
-    /// <summary>The layout for the home screen, which sets its own actions for the menu and plus buttons.</summary>
+    /// <summary>The layout for the lobby, which sets its own actions for the menu and plus buttons.</summary>
     public void InitHeaderMode_Home() => Arrange(isHome: true, hasKeys: true);
 
     public void InitHeaderMode_MiniGame() => Arrange(isHome: false, hasKeys: false);

@@ -145,7 +145,7 @@ public sealed partial class PopupController : Component
             _ => null,
         };
         if (parent is not null)
-            target.SetParent(parent, keepPlaceOnScreen: true);
+            target.SetParent(parent, keepWorldPlace: true);
     }
 
     private bool StandsBehind(PopUpManager popup) => popup.Node.Parent == goCanvasPopup_Back;

@@ -5,8 +5,8 @@ namespace Game.App;
 /// <summary>What the app layer needs from the features. They are built on top of it, so it does not know them.</summary>
 public interface IFeatures
 {
-    /// <summary>True once the player has reached the foyer and can return there.</summary>
-    bool IsFoyerOpen { get; }
+    /// <summary>True once the player has reached the lobby and can return there.</summary>
+    bool IsLobbyOpen { get; }
 
     /// <summary>
     /// Calls back with whether this save still belongs to this device, and keeps checking: a "no" can follow a "yes", and comes again after its popup was

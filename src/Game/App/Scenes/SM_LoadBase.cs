@@ -134,7 +134,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         SceneName back = before switch
         {
             SceneName.Title or SceneName.CampaignBonus => SceneName.Title,
-            _ when AppScene.Features is not { IsFoyerOpen: true } => SceneName.Title,
+            _ when AppScene.Features is not { IsLobbyOpen: true } => SceneName.Title,
             SceneName.StorySelect => SceneName.StorySelect,
             _ => SceneName.Home,
         };

@@ -85,13 +85,13 @@ public sealed class TutorialNavi : ExtendedBehaviour
     {
         if (AutoDestroyChildren)
             DestroyCreateItem();
-        Place place = Target.PlaceOnScreen;
+        Place place = Target.WorldPlace;
         Node lifted = isClone ? Target.Clone(goCreateField)! : Target;
         if (!isClone)
-            lifted.SetParent(goCreateField, keepPlaceOnScreen: true);
+            lifted.SetParent(goCreateField, keepWorldPlace: true);
         if (allign is { } anchor)
             lifted.SetAnchor(anchor);
-        lifted.PlaceOnScreen = place;
+        lifted.WorldPlace = place;
         if (ClickAction is not null)
         {
             Button button = ButtonOf(lifted);

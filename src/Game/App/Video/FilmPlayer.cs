@@ -15,7 +15,7 @@ public sealed class FilmPlayer : Component
     private Node? _film;
     private Puppet? _pictures;
     private PuppetEntry? _entry;
-    private Engine.Clip? _sound;
+    private SoundClip? _sound;
     private PlayingSound? _heard;
     private Bundle? _file;
     private string _copy = "";
@@ -66,7 +66,7 @@ public sealed class FilmPlayer : Component
     }
 
     /// <summary>Prepares a film from a bundle; both are null if the bundle does not have it.</summary>
-    public void Prepare(Template? pictures, Engine.Clip? sound)
+    public void Prepare(Template? pictures, SoundClip? sound)
     {
         Clear();
         HasSource = pictures is not null;
@@ -125,7 +125,7 @@ public sealed class FilmPlayer : Component
 
     protected override void OnDestroyed() => Clear();
 
-    private void Open(Template pictures, Engine.Clip? sound)
+    private void Open(Template pictures, SoundClip? sound)
     {
         _film = pictures.Create(Node);
         _pictures = _film.GetBelow<Puppet>();

@@ -52,7 +52,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
             return;
         }
         string bundle = fileName.ToLowerInvariant();
-        MainVideoPlayer.Prepare(AssetBundleLoader.Load<Template>(bundle, filePath), AssetBundleLoader.Load<Engine.Clip>(bundle, filePath));
+        MainVideoPlayer.Prepare(AssetBundleLoader.Load<Template>(bundle, filePath), AssetBundleLoader.Load<SoundClip>(bundle, filePath));
     }
 
     /// <param name="checkSkip">If false, the sound fades out with the picture at the end.</param>
@@ -150,11 +150,11 @@ public partial class VideoPlayManager : ExtendedBehaviour
     private void Ask(string text, string closeButton, string firstButton, Action onClose, Action onFirst)
     {
         Canvas screen = Get<Canvas>()!;
-        screen.Picture = Picture.Main;
+        screen.Picture = ScreenPicture.Main;
         TapEnable();
         GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), text, closeButton, firstButton, button =>
         {
-            screen.Picture = Picture.UI;
+            screen.Picture = ScreenPicture.UI;
             (button == PopupCallback.ButtonClose ? onClose : onFirst)();
         }, PopupCloseMode.AutoSingle);
     }

@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game.Backend;
 
-/// <summary>The rows of the home screen and its prize wheel. The dictionaries find the column that contains a saved value.</summary>
+/// <summary>The rows of the lobby and its prize wheel. The dictionaries find the column that contains a saved value.</summary>
 public sealed partial class AWS_APIManager
 {
     private Dictionary<string, string> HomeSettingColumn = [];

@@ -32,14 +32,14 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
     public void SetData(MissionData mission)
     {
         ThisData = mission;
-        MissionMeasure measure = Missions.GetMeasure(mission);
+        MissionProgress progress = Missions.GetProgress(mission);
         bool isReceived = MissionManager.Get_MissionState(mission) == enumMissionState.Received;
-        int done = isReceived ? Math.Max(measure.Done, measure.Target) : measure.Done;
-        bool isReached = done >= measure.Target;
+        int done = isReceived ? Math.Max(progress.Done, progress.Target) : progress.Done;
+        bool isReached = done >= progress.Target;
         DescriptionText.Value = mission.Description;
-        Text_ProgressValue.Value = $"{done}／{measure.Target}";
+        Text_ProgressValue.Value = $"{done}／{progress.Target}";
         Text_ItemNum.Value = $"×{mission.Gives.Count}";
-        _ProgressGaugeImage.Fill = Math.Clamp((float)done / Math.Max(1, measure.Target), 0f, 1f);
+        _ProgressGaugeImage.Fill = Math.Clamp((float)done / Math.Max(1, progress.Target), 0f, 1f);
         _Lamp.Sprite = Assets.Sprite(isReached && !isReceived ? Lamp : DarkLamp);
         PresentBoxManager.SetItemImage(_ItemImage, mission.Gives.ItemID);
         _ClearMark.Node.Active = isReceived;

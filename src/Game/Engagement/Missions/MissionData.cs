@@ -37,7 +37,7 @@ public sealed class MissionData
     /// <summary>The scene in which it can be done; empty for none.</summary>
     public string Destination { get; set; } = "";
 
-    /// <summary>What it counts: the key of a saved number, or one of the cases of <see cref="MissionMeasure"/>.</summary>
+    /// <summary>What it counts: the key of a saved number, or one of the cases of <see cref="MissionProgress"/>.</summary>
     public string PPkey_Path { get; set; } = "";
 
     /// <summary>What it counts of a workplace: "Lv" or "Archive".</summary>

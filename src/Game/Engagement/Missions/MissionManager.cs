@@ -78,8 +78,8 @@ public sealed partial class MissionManager : ExtendedBehaviour
         bool hasChanged = false;
         PPManager.Together(() =>
         {
-            hasChanged |= Move(NonActiveList, NotAchievedList, enumMissionState.NonAchieved, MissionMeasure.IsActive);
-            hasChanged |= Move(NotAchievedList, AchievedList, enumMissionState.Achieved, mission => GetMeasure(mission).IsReached);
+            hasChanged |= Move(NonActiveList, NotAchievedList, enumMissionState.NonAchieved, MissionProgress.IsActive);
+            hasChanged |= Move(NotAchievedList, AchievedList, enumMissionState.Achieved, mission => GetProgress(mission).IsReached);
         });
         foreach (List<MissionData> list in (List<MissionData>[])[NonActiveList, NotAchievedList, AchievedList, ReceivedList])
             list.Sort((one, other) => one.MissionKey.CompareTo(other.MissionKey));
@@ -106,7 +106,7 @@ public sealed partial class MissionManager : ExtendedBehaviour
     public string GetUIText(string key) => DicText_MainUI.GetValueOrDefault(key, "").BreakLineReplacement();
 
     /// <summary>Returns the progress of a mission.</summary>
-    public MissionMeasure GetMeasure(MissionData mission) => MissionMeasure.Of(mission,
+    public MissionProgress GetProgress(MissionData mission) => MissionProgress.Of(mission,
         [.. AllMissionData.Where(other => other.Kind == mission.Kind && other.MissionKey != mission.MissionKey).Select(Get_MissionState)]);
 
     protected override void OnCreated()

@@ -37,7 +37,7 @@ public static class AssetBundleLoader
         object? asset = typeof(T) == typeof(string) ? bundle.Text(path)
             : typeof(T) == typeof(Sprite) ? bundle.Sprite(path)
             : typeof(T) == typeof(Template) ? bundle.Template(path)
-            : typeof(T) == typeof(Clip) ? bundle.Clip(path)
+            : typeof(T) == typeof(SoundClip) ? bundle.Clip(path)
             : typeof(T) == typeof(byte[]) ? bundle.Bytes(path)
             : throw new NotSupportedException($"Content holds no {typeof(T).Name}.");
         return (T?)asset;

@@ -55,8 +55,8 @@ public static partial class TransformExtension
 
     public static void AddLocalScaleY(this Node transform, float y) => transform.AddLocalScale(0f, y);
 
-    /// <summary>Sets its angle on the screen, whatever the rotation of its parents.</summary>
-    public static void SetEulerAnglesZ(this Node transform, float z) => transform.Rotation += z - transform.PlaceOnScreen.Rotation;
+    /// <summary>Sets its angle in the world, whatever the rotation of its parents.</summary>
+    public static void SetEulerAnglesZ(this Node transform, float z) => transform.Rotation += z - transform.WorldPlace.Rotation;
 
     public static void AddEulerAnglesZ(this Node transform, float z) => transform.Rotation += z;
 

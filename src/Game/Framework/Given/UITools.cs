@@ -11,7 +11,7 @@ public static partial class UITools
     {
         Node child = template.Copy(template.Parent);
         child.Layer = parent.Layer;
-        child.SetParent(parent, keepPlaceOnScreen: true);
+        child.SetParent(parent, keepWorldPlace: true);
         return child;
     }
 
@@ -20,7 +20,7 @@ public static partial class UITools
     {
         Node? child = BuiltIn(path)?.Create();
         child?.Layer = parent.Layer;
-        child?.SetParent(parent, keepPlaceOnScreen: true);
+        child?.SetParent(parent, keepWorldPlace: true);
         return child;
     }
 

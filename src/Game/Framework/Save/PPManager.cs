@@ -46,7 +46,7 @@ public static partial class PPManager
 
     public static bool HasKey(string key) => Prefs.TryGet(key, out _);
 
-    // A truth can stand under a key that begins like a text's ("string_GameOverFlag"). Servers and files hand it back as text, so each reads as the other
+    // A bool can have a key that starts like a text's ("string_GameOverFlag"). Servers and files return it as text, so each type can be read as the other
 
     public static int GetInt(string key, int defaultValue = 0) => Prefs.TryGet(key, out SaveValue value) ? value.Kind switch
     {

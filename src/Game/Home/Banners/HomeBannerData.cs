@@ -3,7 +3,7 @@ using Game.Shop;
 
 namespace Game.Home;
 
-/// <summary>A banner in the foyer, permanent or limited by dates. A banner for an item is shown only while the player can get that item.</summary>
+/// <summary>A banner in the lobby, permanent or limited by dates. A banner for an item is shown only while the player can get that item.</summary>
 public sealed class HomeBannerData
 {
     /// <summary>Shown until the first missions are completed.</summary>

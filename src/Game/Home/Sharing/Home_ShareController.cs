@@ -10,7 +10,7 @@ using Game.Ui;
 namespace Game.Home;
 
 /// <summary>
-/// Shares a picture of the foyer, with a sentence on its back that the player composes from three parts. The first one of each day is rewarded.
+/// Shares a picture of the lobby, with a sentence on its back that the player composes from three parts. The first one of each day is rewarded.
 /// </summary>
 public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
 {

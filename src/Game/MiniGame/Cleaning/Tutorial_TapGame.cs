@@ -245,7 +245,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         TrashObject piece = trash.Get<TrashObject>()!;
         piece.SetSortingOrder(SortingLayer.AppUIFront, 400, Layer.UIFront);
         Node place = new Node("Arrow");
-        place.SetParent(Navi.GetCreateField, keepPlaceOnScreen: false);
+        place.SetParent(Navi.GetCreateField, keepWorldPlace: false);
         place.WorldPosition = trash.WorldPosition;
         Navi.SetNaviArrow(place, TutorialNavi.ArrowDirection.Buttom, 0f, ArrowAbovePiece);
         piece.AddEventTrigger(() =>

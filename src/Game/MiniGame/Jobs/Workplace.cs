@@ -5,7 +5,7 @@ namespace Game.MiniGame;
 /// <summary>A place on board where somebody can work. Content uses the name of its <see cref="JobSpot"/>.</summary>
 /// <param name="UnlockRank">The player's rank that unlocks it.</param>
 /// <param name="Room">Its look during work: "front" is the template of the bundle "spot_front".</param>
-/// <param name="Worker">Who runs it, as in the names of his clips: "atori_lvup".</param>
+/// <param name="Worker">Who runs it, as in the names of his clips: "atori_lvup". At the workplaces "atori" is 穀雨 and "ruri" is 霜降, unlike in the story.</param>
 /// <param name="Figure">The skeleton for showing a renovation.</param>
 public sealed record Workplace(JobSpot Spot, int UnlockRank, string Room, string Worker, string Figure)
 {

@@ -70,7 +70,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         spFadeObj.Color = Color.Black;
         foreach (Puppet picture in Pictures.Values)
             picture.EventFired += (_, told) => Follow(told.Name);
-        goSubTitle.SetParent(_scene.CanvasUI, keepPlaceOnScreen: true);
+        goSubTitle.SetParent(_scene.CanvasUI, keepWorldPlace: true);
         if (FlexibleUIController.isChangePanelSizeDelta)
             skaSubTitle.Node.LocalPosition = skaSubTitle.Node.LocalPosition with { X = WordsAsideOnWide };
         AudioExtentions.Play(Music, music =>

@@ -270,7 +270,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     {
         _healthBarHome = SceneManager.SceneObject.CanvasUI!.Find("JinmonUI");
         _healthBar = SceneManager.SceneObjects.goHealthBar.Node;
-        _healthBar.SetParent(GC_PopupController.GetObject_CanvasPopup, keepPlaceOnScreen: false);
+        _healthBar.SetParent(GC_PopupController.GetObject_CanvasPopup, keepWorldPlace: false);
     }
 
     private void ReturnHealthBar()
@@ -278,7 +278,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         if (_healthBar.Exists())
         {
             if (_healthBarHome.Exists())
-                _healthBar.SetParent(_healthBarHome, keepPlaceOnScreen: false);
+                _healthBar.SetParent(_healthBarHome, keepWorldPlace: false);
             else
                 _healthBar.Destroy();
         }

@@ -76,5 +76,5 @@ public sealed partial class StoryPopupController
         return button;
     }
 
-    private void HoldHealthBar(Node place) => SceneManager.SceneObjects.goHealthBar.Node.SetParent(place, keepPlaceOnScreen: false);
+    private void HoldHealthBar(Node place) => SceneManager.SceneObjects.goHealthBar.Node.SetParent(place, keepWorldPlace: false);
 }

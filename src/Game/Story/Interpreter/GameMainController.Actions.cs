@@ -134,7 +134,7 @@ public sealed partial class GameMainController
     private void Preload(string value)
     {
         if (value.Split('-', 3) is ["audio", var bundle, var path])
-            AssetBundleLoader.Load<Engine.Clip>(bundle, path);
+            AssetBundleLoader.Load<SoundClip>(bundle, path);
         else if (value.StartsWith("audio", StringComparison.Ordinal))
             Fault($"\"{value}\" names no sound in a bundle.");
     }

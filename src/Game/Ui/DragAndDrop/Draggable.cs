@@ -76,7 +76,7 @@ public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
 
     /// <summary>The pointer's position in the coordinates of the node: objects in the world are seen through a camera.</summary>
     private Vector2 PlaceOf(Pointer pointer) =>
-        Node.GetAbove<Canvas>() is null && Tree.All<Camera>().Find(camera => camera.Picture == Picture.Main) is { } camera
+        Node.GetAbove<Canvas>() is null && Tree.All<Camera>().Find(camera => camera.Picture == ScreenPicture.Main) is { } camera
             ? camera.ToWorld(pointer.Position)
             : pointer.Position;
 }

@@ -42,7 +42,7 @@ public sealed class HoverLight : Component
     private static Image? PictureOf(Node button)
     {
         Image? picture = button.GetAllBelow<Image>().Find(image => image is { Sprite: not null, Alpha: > 0f });
-        Vector2 size = button.Size * button.PlaceOnScreen.Scale;
+        Vector2 size = button.Size * button.WorldPlace.Scale;
         return size.X < Screen.Size.X * 0.8f || size.Y < Screen.Size.Y * 0.8f ? picture : null;
     }
 }

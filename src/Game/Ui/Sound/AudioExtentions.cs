@@ -125,7 +125,7 @@ public static class AudioExtentions
             return null;
         string bundle = OtherBundle == "" ? BundleOf(kind, path) : OtherBundle;
         OtherBundle = "";
-        manager.SetSoundData(AssetBundleLoader.Load<Engine.Clip>(bundle, $"sound/{path}"), path, kind, loop: kind == AudioManager.enumSoundType.BGM);
+        manager.SetSoundData(AssetBundleLoader.Load<SoundClip>(bundle, $"sound/{path}"), path, kind, loop: kind == AudioManager.enumSoundType.BGM);
         if (kind == AudioManager.enumSoundType.BGM)
             ABTag_PlayBGM = bundle;
         return PlayRegistered(manager, kind, path, autoStop);
@@ -135,12 +135,12 @@ public static class AudioExtentions
     private static IEnumerator PlaySoundFromDropbox(AudioManager manager, AudioManager.enumSoundType kind, string path, bool autoStop,
         Action<SoundHandle?>? onSuccess)
     {
-        const string Ending = ".wav";
+        const string Extension = ".wav";
         string folder = GlobalGameSetting.ResourcesInLocalDropboxPath;
-        string? file = folder == "" ? null : FileHelper.PathInside(folder, $"sound/{path.RemoveFromEnd(Ending)}{Ending}");
+        string? file = folder == "" ? null : FileHelper.PathInside(folder, $"sound/{path.RemoveFromEnd(Extension)}{Extension}");
         Task<WavFile?> reading = Work.Run(() => file is null ? null : WavFile.Read(file));
         yield return reading;
-        Engine.Clip? clip = reading.Result is { } sound ? new Engine.Clip(path, sound.Rate, sound.Frames) : null;
+        SoundClip? clip = reading.Result is { } sound ? new SoundClip(path, sound.Rate, sound.Frames) : null;
         if (clip is null)
             Log.Note($"There is no sound \"{path}\" in the folder \"{folder}\".");
         manager.SetSoundData(clip, path, kind, loop: kind == AudioManager.enumSoundType.BGM);

@@ -53,7 +53,7 @@ public sealed partial class AudioManager : WaitBehaviour
     }
 
     /// <summary>The same for a clip that is already loaded, at the usual volume of its kind. If the name is already registered, nothing changes.</summary>
-    public void SetSoundData(Engine.Clip? clip, string name, enumSoundType type, bool loop)
+    public void SetSoundData(SoundClip? clip, string name, enumSoundType type, bool loop)
     {
         if (clip is null || _sounds.ContainsKey(name))
             return;
@@ -99,7 +99,7 @@ public sealed partial class AudioManager : WaitBehaviour
     }
 
     /// <summary>Looks for a built-in clip first, then in the bundle for this kind of sound. A path ("bgm/waltz") contains its folder.</summary>
-    private Engine.Clip? AudioClipLoadRetrun(string name, enumSoundType type)
+    private SoundClip? AudioClipLoadRetrun(string name, enumSoundType type)
     {
         (string path, string bundle) = type switch
         {
@@ -109,9 +109,9 @@ public sealed partial class AudioManager : WaitBehaviour
             enumSoundType.BGM => ($"Audio_bgm/{name}", $"bgm_{name.ToLowerInvariant()}"),
             _ => (name, ""),
         };
-        if (AssetBundleLoader.ResourceLoad<Engine.Clip>(path) is { } builtIn)
+        if (AssetBundleLoader.ResourceLoad<SoundClip>(path) is { } builtIn)
             return builtIn;
-        Engine.Clip? clip = AssetBundleLoader.Load<Engine.Clip>(bundle, path);
+        SoundClip? clip = AssetBundleLoader.Load<SoundClip>(bundle, path);
         if (clip is not null)
             _fromBundles.Add(name);
         return clip;
@@ -123,5 +123,5 @@ public sealed partial class AudioManager : WaitBehaviour
             category.Remove(name);
     }
 
-    private sealed record SoundClass(Engine.Clip Clip, enumSoundType enSoundType, bool bLoop, float DefaultVolume);
+    private sealed record SoundClass(SoundClip Clip, enumSoundType enSoundType, bool bLoop, float DefaultVolume);
 }

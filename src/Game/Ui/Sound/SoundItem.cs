@@ -1,11 +1,11 @@
 namespace Game.Ui;
 
 /// <summary>The settings with which a name is played.</summary>
-public sealed class SoundItem(string name, Engine.Clip clip)
+public sealed class SoundItem(string name, SoundClip clip)
 {
     public string Name { get; } = name;
 
-    public Engine.Clip Clip { get; } = clip;
+    public SoundClip Clip { get; } = clip;
 
     public float Volume { get; set; } = 1f;
 

@@ -64,7 +64,7 @@ public sealed class LayerMotion : Component, IDrawScope
     protected override void OnUpdate(float delta)
     {
         if (_isOnce && _isOfStage && Taps.Enabled && AppScene.Popup is { isPopupShowing: true })
-            _begun += delta;                    // "once" pauses while a window is open over it
+            _begun += delta;                    // "once" pauses while a popup is open over it
         bool holds = _mayMove?.Invoke() != false;
         if (_isOnce && holds && !_held)
             _begun = Clock.Time;                // and starts again whenever the flag holds anew

@@ -37,7 +37,7 @@ public sealed class SearchLight : Component
         var view = Get<TmxRootController>()!;
         _scene = view._SceneManager!;
         WorldGraphic[] pictures = [.. Node.GetAllBelow<WorldGraphic>(includeHidden: true).Where(picture => view.goNavigation is not { } ways || !picture.Node.IsInside(ways))];
-        foreach (IGrouping<Node?, TmxObjectGroupController> same in Node.GetAllBelow<TmxObjectGroupController>(includeHidden: true).Where(thing => thing.Place is not null).GroupBy(thing => thing.Seen))
+        foreach (IGrouping<Node?, TmxObjectGroupController> same in Node.GetAllBelow<TmxObjectGroupController>(includeHidden: true).Where(thing => thing.Area is not null).GroupBy(thing => thing.Seen))
             _things.Add(new Thing([.. same], same.Key, [.. pictures.Where(picture => same.Key is { } seen && picture.Node.IsInside(seen))]));
         foreach (WorldGraphic picture in pictures)
             _parts.Add(new Part(picture, [.. _things.Where(thing => thing.Seen is { } seen && (picture.Node.IsInside(seen) || LiesOn(thing, picture)))]));
@@ -63,7 +63,7 @@ public sealed class SearchLight : Component
         if (picture is not WorldSprite { Sprite: { } sprite } part || !Matrix3x2.Invert(Node.ToWorld, out Matrix3x2 back))
             return false;
         Rect seen = sprite.PixelsIn(part.Box).Transform(part.Node.ToWorld * back);
-        return thing.Place.Contains(seen.Min) && thing.Place.Contains(seen.Max);
+        return thing.Area.Contains(seen.Min) && thing.Area.Contains(seen.Max);
     }
 
     private static float Toward(float value, float end, float step) => value < end ? MathF.Min(end, value + step) : MathF.Max(end, value - step);
@@ -116,7 +116,7 @@ public sealed class SearchLight : Component
         public Thing(TmxObjectGroupController[] groups, Node? seen, WorldGraphic[] pictures)
         {
             (_groups, Seen) = (groups, seen);
-            Place = groups[0].Place!.Value;
+            Area = groups[0].Area!.Value;
             _people = [.. pictures.OfType<Puppet>()];
             foreach (WorldSprite picture in pictures.OfType<WorldSprite>())
             {
@@ -128,10 +128,10 @@ public sealed class SearchLight : Component
 
         public Node? Seen { get; }
 
-        public Rect Place { get; }
+        public Rect Area { get; }
 
         /// <summary>Where the moth lands.</summary>
-        public Vector2 Perch => Place.Center + Place.Size * new Vector2(0.3f, 0.22f);
+        public Vector2 Perch => Area.Center + Area.Size * new Vector2(0.3f, 0.22f);
 
         public int Visits { get; set; }
 

@@ -30,7 +30,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
     public Node? Seen => _passwordBlinkRefImage ?? _puzzleRefImage;
 
     /// <summary>Its first area that can be tapped, in units of the view; null if there is none.</summary>
-    public Rect? Place { get; private set; }
+    public Rect? Area { get; private set; }
 
     private TmxRootController Root => _TmxUtility.rootObject.Get<TmxRootController>()!;
 
@@ -58,7 +58,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             button.OnTmxObjectClick = OnTmxObjectClick;
             button.SetupTiledButton(place, _TmxUtility, group, shape);
             Vector2 corner = place.Corner * new Vector2(1f, -1f);
-            Place ??= new Rect(corner - new Vector2(0f, place.Size.Y), corner + new Vector2(place.Size.X, 0f));
+            Area ??= new Rect(corner - new Vector2(0f, place.Size.Y), corner + new Vector2(place.Size.X, 0f));
         }
     }
 

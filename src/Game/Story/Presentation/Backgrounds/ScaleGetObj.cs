@@ -8,7 +8,7 @@ public sealed class ScaleGetObj : ExtendedBehaviour<SM_StoryGame>
 {
     protected override void OnStart()
     {
-        Node.SetParent(SceneManager.SceneObject.CanvasMain, keepPlaceOnScreen: true);
+        Node.SetParent(SceneManager.SceneObject.CanvasMain, keepWorldPlace: true);
         SceneManager.fMainScale = Node.Scale.X;
         SceneManager.StillController.StillPanel.Scale = new Vector2(Node.Scale.X);
         Node.Destroy();
@@ -20,7 +20,7 @@ public sealed class ScaleGetObjToUI : ExtendedBehaviour<SM_StoryGame>
 {
     protected override void OnStart()
     {
-        Node.SetParent(SceneManager.SceneObject.CanvasUI, keepPlaceOnScreen: true);
+        Node.SetParent(SceneManager.SceneObject.CanvasUI, keepWorldPlace: true);
         SceneManager.fMainToUIScale = Node.Scale.X;
         Node.Destroy();
     }

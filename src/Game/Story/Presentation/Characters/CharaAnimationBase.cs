@@ -48,7 +48,7 @@ public sealed partial class CharaAnimationBase : ExtendedBehaviour
     }
 
     /// <summary>
-    /// Plays a mouth. One with a "#" loops while the line types itself, and in the foyer until it is closed; "v" plays the one that was made for the voice.
+    /// Plays a mouth. One with a "#" loops while the line types itself, and in the lobby until it is closed; "v" plays the one that was made for the voice.
     /// </summary>
     public void setAnimMouse(string mouth, string voice)
     {

@@ -276,7 +276,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         Node? person = AssetBundleLoader.Load<Template>("chara", $"Chara/{template}/{template}")?.Create(panel);
         if (person is null)
             return null;
-        if (SceneManager.Exists())                      // the foyer uses these people, too
+        if (SceneManager.Exists())                      // the lobby uses these people, too
             person.Add<LitByPlace>(lit => lit.Init(SceneManager.BackgroundController, person));
         Puppeteer(person).changeSkin(number);
         return person;

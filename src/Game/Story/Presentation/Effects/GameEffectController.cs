@@ -271,7 +271,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     }
 
     private static Node? Make(string name, Node? panel) =>
-        Assets.Exists($"Effect/{name}{Template.Ending}") ? Template.Of($"Effect/{name}").Create(panel) : null;
+        Assets.Exists($"Effect/{name}{Template.Extension}") ? Template.Of($"Effect/{name}").Create(panel) : null;
 
     /// <summary>Removes the picture in front of the people, even if it appears a moment later.</summary>
     private IEnumerator EndEffectMain()

@@ -42,7 +42,7 @@ public static class RouteLines
     /// <param name="order">The index of this predecessor among those of the target.</param>
     /// <param name="isTaken">Returns whether the way from one stage to another is red already.</param>
     /// <param name="isBeingDrawn">This way is about to become red.</param>
-    public static RouteLine[] Between(StageSpot from, StageSpot to, int order, Func<string, string, bool> isTaken, bool isBeingDrawn = false)
+    public static RouteLine[] Between(ChartPosition from, ChartPosition to, int order, Func<string, string, bool> isTaken, bool isBeingDrawn = false)
     {
         (float across, float up) = (to.X - from.X, to.Y - from.Y);
         bool isRed = isBeingDrawn || isTaken(from.Stage, to.Stage);
@@ -82,7 +82,7 @@ public static class RouteLines
     }
 
     /// <summary>A bent way starts or ends at the middle of a cell, a straight one at its edge.</summary>
-    private static float Across(float way, bool isBent = false) => MathF.Abs(way) - StageSpot.StageCellWidth / (isBent ? 2f : 1f) + TuckedAcross;
+    private static float Across(float way, bool isBent = false) => MathF.Abs(way) - ChartPosition.StageCellWidth / (isBent ? 2f : 1f) + TuckedAcross;
 
-    private static float Up(float way, bool isBent = false) => MathF.Abs(way) - StageSpot.Height / (isBent ? 2f : 1f) + TuckedUp;
+    private static float Up(float way, bool isBent = false) => MathF.Abs(way) - ChartPosition.Height / (isBent ? 2f : 1f) + TuckedUp;
 }

@@ -36,7 +36,7 @@ public sealed partial class StoryCellView
         {
             StoryCellView from = FromDataList[i];
             bool isRed = CheckLineColor(Stage, from.Stage);
-            foreach (RouteLine line in RouteLines.Between(from.Spot, Spot, i, IsTaken))
+            foreach (RouteLine line in RouteLines.Between(from.Position, Position, i, IsTaken))
                 Show(line, from, isRed);
         }
     }
@@ -67,7 +67,7 @@ public sealed partial class StoryCellView
         if (isRed)
             way.Callback(() => LineAnim_GoToCell(DrawSeconds));
         else
-            Draw(way, from, RouteLines.Between(from.Spot, Spot, order, IsTaken, isBeingDrawn: true));
+            Draw(way, from, RouteLines.Between(from.Position, Position, order, IsTaken, isBeingDrawn: true));
         way.Callback(() =>
         {
             Progress.Set_LineColor(Stage, from.Stage, true, sync: !isRed);

@@ -35,7 +35,7 @@ public sealed partial class StoryCellView : StorySelectBase
     /// <summary>The cells that lead here; empty for a chapter's first stage.</summary>
     public List<StoryCellView> FromDataList { get; } = [];
 
-    internal StageSpot Spot => StageSpot.Of(this_StoryStatus);
+    internal ChartPosition Position => ChartPosition.Of(this_StoryStatus);
 
     private string Stage => this_StoryStatus.StoryNo;
 
@@ -63,7 +63,7 @@ public sealed partial class StoryCellView : StorySelectBase
         Update_CellStatus();
         SetStoryTypePanel();
         Room.Sprite = SM_StorySelect.AtlasOf($"room_{stage.Room}");
-        Node.AnchoredPosition = Spot.Place;
+        Node.AnchoredPosition = Position.Center;
         SetLine();
     }
 

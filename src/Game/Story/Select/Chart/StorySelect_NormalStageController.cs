@@ -55,10 +55,10 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
         SM_StorySelect.displayingStoryCellViewsList = [];
         Node parent = SM_StorySelect.goParentCellList;
         Node[] cells = [.. parent.Children];
-        maxX = stages.Count == 0 ? 0f : stages.Max(StageSpot.ColumnOf);
-        parent.Size = new Vector2(StageSpot.ChartWidth(maxX), Margin_ScrollY);
-        _highest = stages.Select(stage => StageSpot.Of(stage).Y).DefaultIfEmpty().Max();
-        _lowest = stages.Select(stage => StageSpot.Of(stage).Y).DefaultIfEmpty().Min();
+        maxX = stages.Count == 0 ? 0f : stages.Max(ChartPosition.ColumnOf);
+        parent.Size = new Vector2(ChartPosition.ChartWidth(maxX), Margin_ScrollY);
+        _highest = stages.Select(stage => ChartPosition.Of(stage).Y).DefaultIfEmpty().Max();
+        _lowest = stages.Select(stage => ChartPosition.Of(stage).Y).DefaultIfEmpty().Min();
         OnScreenChanged();
         if (stages.Count == 0 || Focus.Split('_')[0] != stages[0].StoryNo.Split('_')[0])
             Reset_HorizontalNormalizedPos();
@@ -80,7 +80,7 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
             yield break;
         IsAnimation = true;
         scrollRect.Stop();
-        float target = StageSpot.ScrollTo(StageSpot.ColumnOf(stage), maxX);
+        float target = ChartPosition.ScrollTo(ChartPosition.ColumnOf(stage), maxX);
         float halfColumn = maxX > 1f ? 0.5f / (maxX - 1f) : 0f;
         if (isPlayAnimation && isTelepo && MathF.Abs(target - Scrolled) > halfColumn)
             Scrolled = target + (Scrolled < target ? -halfColumn : halfColumn);
@@ -99,7 +99,7 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
     /// <summary>Makes the chart as large as its rows allow.</summary>
     protected override void OnScreenChanged()
     {
-        (float top, float bottom) = (_highest + StageSpot.Height / 2f + MarksAbove, _lowest - StageSpot.Height / 2f - HullBelow);
+        (float top, float bottom) = (_highest + ChartPosition.Height / 2f + MarksAbove, _lowest - ChartPosition.Height / 2f - HullBelow);
         float room = Screen.Size.Y - Above - Below;
         float size = MathF.Min(Largest, room / (top - bottom));
         float free = room - size * (top - bottom);

@@ -4,24 +4,24 @@ namespace Engine;
 /// A sound of the content. Its length, and its loudness at every moment, are known at once; its samples are decoded by a worker when it is played. A short one
 /// is then kept, a long one is streamed.
 /// </summary>
-public sealed class Clip
+public sealed class SoundClip
 {
     /// <summary>The entry of the content with a clip's <see cref="ClipInfo"/>.</summary>
-    public const string Ending = ".sound";
+    public const string Extension = ".sound";
 
     /// <summary>The entry with its samples.</summary>
-    public const string SamplesEnding = ".ogg";
+    public const string SamplesExtension = ".ogg";
 
     private const float LongestKept = 2f;
 
     private readonly ClipInfo _info;
     private readonly Func<byte[]?> _read;
-    private readonly List<Clip> _otherTakes = [];
+    private readonly List<SoundClip> _otherTakes = [];
     private KeptSamples? _kept;
     private int _plays;
 
     /// <param name="read">Gets the Ogg file, on any thread.</param>
-    public Clip(string name, ClipInfo info, Func<byte[]?> read)
+    public SoundClip(string name, ClipInfo info, Func<byte[]?> read)
     {
         Name = name;
         _info = info;
@@ -31,7 +31,7 @@ public sealed class Clip
 
     /// <summary>A sound that comes from no bundle.</summary>
     /// <param name="frames">Interleaved stereo.</param>
-    public Clip(string name, int rate, float[] frames) : this(name, ClipInfo.Of(rate, frames), static () => null) => _kept = new KeptSamples(this, frames);
+    public SoundClip(string name, int rate, float[] frames) : this(name, ClipInfo.Of(rate, frames), static () => null) => _kept = new KeptSamples(this, frames);
 
     public string Name { get; }
 
@@ -43,7 +43,7 @@ public sealed class Clip
 
     /// <summary>The extension of an entry when a sound has several takes.</summary>
     /// <param name="take">From 1 on.</param>
-    public static string EndingOfTake(string ending, int take) => take == 1 ? ending : $"{ending}{take}";
+    public static string ExtensionOfTake(string extension, int take) => take == 1 ? extension : $"{extension}{take}";
 
     /// <summary>The mean amplitude around this moment, from 0 to 1.</summary>
     public float LoudnessAt(float seconds)
@@ -63,10 +63,10 @@ public sealed class Clip
     }
 
     /// <summary>Adds another take of the same sound: nobody knocks twice alike.</summary>
-    internal void Add(Clip take) => _otherTakes.Add(take);
+    internal void Add(SoundClip take) => _otherTakes.Add(take);
 
     /// <summary>The takes play in turn.</summary>
-    internal Clip NextTake()
+    internal SoundClip NextTake()
     {
         int turn = _plays++ % (_otherTakes.Count + 1);
         return turn == 0 ? this : _otherTakes[turn - 1];

@@ -6,7 +6,7 @@ using Game.Story;
 namespace Game.Engagement;
 
 /// <summary>The progress of a mission: done, and required.</summary>
-public readonly record struct MissionMeasure(int Done, int Target)
+public readonly record struct MissionProgress(int Done, int Target)
 {
     private const string Chapter = "string_StoryChapter";
     private const string Cards = "int_Mission_GachaComplete";
@@ -20,7 +20,7 @@ public readonly record struct MissionMeasure(int Done, int Target)
     private static int CompletedCards => AllCards.Count(IsWhole);
 
     /// <param name="others">The states of the other missions of its list, for one that requires all of them.</param>
-    public static MissionMeasure Of(MissionData mission, IReadOnlyCollection<enumMissionState> others)
+    public static MissionProgress Of(MissionData mission, IReadOnlyCollection<enumMissionState> others)
     {
         string path = mission.PPkey_Path;
         int target = mission.Target_value;
@@ -68,7 +68,7 @@ public readonly record struct MissionMeasure(int Done, int Target)
 
     private static bool IsWhole(Gacha_CardData card) => PPManager.GetJson<GachaCard_Json>(PPKey.json_Gacha_Card(card.ID)) is { AllComplete: true };
 
-    private static MissionMeasure All(bool isDone) => new(isDone ? 1 : 0, 1);
+    private static MissionProgress All(bool isDone) => new(isDone ? 1 : 0, 1);
 
     private static bool IsRecord(string key) => key.Contains("json", StringComparison.OrdinalIgnoreCase);
 

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Game.Story;
 
 /// <summary>The position of a stage on its chapter's chart: from the left edge, and upward from the middle row.</summary>
-public readonly record struct StageSpot(string Stage, float X, float Y)
+public readonly record struct ChartPosition(string Stage, float X, float Y)
 {
     public const float StageCellWidth = 544f;
     public const float Height = 176f;
@@ -13,9 +13,9 @@ public readonly record struct StageSpot(string Stage, float X, float Y)
     private const float Spacing_horizontalCell = 66f;
     private const float Spacing_VerticalCell = 300f;
 
-    public Vector2 Place => new(X, Y);
+    public Vector2 Center => new(X, Y);
 
-    public static StageSpot Of(StoryStatus stage) =>
+    public static ChartPosition Of(StoryStatus stage) =>
         new(stage.StoryNo, (ColumnOf(stage) - 1f) * Column + StageCellWidth / 2f, Number(stage.PosY) * Spacing_VerticalCell / 2f);
 
     /// <summary>Counted from 1.</summary>
