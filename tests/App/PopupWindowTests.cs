@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.App;
 using Game.Ui;
 
@@ -47,6 +48,19 @@ public sealed class PopupWindowTests : InterfaceTest
         Tap(cross);
         Pass(0.5f);
         Assert.Equal(isThere ? PopupCallback.ButtonClose : null, told);
+    }
+
+    [Theory]
+    [InlineData(0.25f, false)]                          // the second click of two that were to open it
+    [InlineData(0.6f, true)]
+    public void ATapBesideTheWindowClosesItWhenItHasBeenSeen(float after, bool closes)
+    {
+        PopupCallback? told = null;
+        Popups.ShowPopupText(Popup.S, "", "一", "btn_close", button => told = button);
+        Pass(after);
+        Tap(new Vector2(0f, -600f));
+        Pass(0.5f);
+        Assert.Equal(closes ? PopupCallback.ButtonClose : null, told);
     }
 
     [Theory]

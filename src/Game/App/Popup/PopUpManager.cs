@@ -50,6 +50,8 @@ public abstract partial class PopUpManager : ExtendedBehaviour
 
     private Group WindowGroup => _group ??= Node.GetOrAdd<Group>();
 
+    private bool HasJustOpened => Clock.UnscaledTime < _openSince + SlipSeconds;
+
     public virtual void InitPopup()
     {
         SetText_Header("");
@@ -113,7 +115,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     /// </summary>
     public void Agree()
     {
-        if (!Taps.Enabled || !WindowGroup.Interactable || Clock.UnscaledTime < _openSince + SlipSeconds)
+        if (!Taps.Enabled || !WindowGroup.Interactable || HasJustOpened)
             return;
         List<UIButton> buttons = [.. GetTransform_ButtonField.GetAllBelow<UIButton>()];
         List<UIButton> red = buttons.FindAll(button => button.Get<Image>()?.Sprite?.Name == "ui/button");
@@ -121,8 +123,15 @@ public abstract partial class PopUpManager : ExtendedBehaviour
             only.OnPointerClick(new Pointer(0));
     }
 
-    /// <summary>Called by the back key and by a tap beside the popup, too.</summary>
+    /// <summary>Called by a tap beside the popup. The second click of a player who double-clicks to open something must not close it again.</summary>
     [FromContent]
+    public void TapOutside()
+    {
+        if (!HasJustOpened)
+            PressCloseButton();
+    }
+
+    /// <summary>Called by the back key and by a tap beside the popup, too.</summary>
     public void PressCloseButton()
     {
         if (CanBeClosed)
