@@ -119,7 +119,7 @@ internal sealed class DesktopDevice : Device
         }
         catch (Exception exception) when (exception is System.ComponentModel.Win32Exception or FileNotFoundException)
         {
-            Log.Note($"Nothing on this machine opens {address}: {exception.Message}");
+            Log.Note($"No program could open {address}: {exception.Message}");
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class LocalServers : IDisposable
             Files = Path.Combine(Assets.Folder, "hosts"),
             Bundles = Path.Combine(Assets.Folder, "bundles"),
             Time = _world.Clock.Source,
-            Failed = exception => _world.Post(() => Log.Error(exception, "A server")),
+            Failed = exception => _world.Post(() => Log.Error(exception, "Running the servers")),
         });
     }
 

@@ -34,7 +34,7 @@ catch (FormatException mistake)
 }
 catch (InvalidDataException damage)
 {
-    Console.Error.WriteLine($"{damage.Message} Delete it, and ./play makes it anew.");
+    Console.Error.WriteLine($"{damage.Message} Delete it, and ./play will build it again.");
     return 1;
 }
 catch (PlatformNotSupportedException missing)
@@ -44,6 +44,6 @@ catch (PlatformNotSupportedException missing)
 }
 catch (Exception exception)
 {
-    Console.Error.WriteLine($"The game had to stop. What was played is saved.\n{exception}");
+    Console.Error.WriteLine($"The game has crashed. Your progress is saved.\n{exception}");
     return 1;
 }

@@ -45,7 +45,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
         Raylib.InitAudioDevice();                       // can be slow
         if (!Raylib.IsAudioDeviceReady())
         {
-            _world.Post(() => Log.Note("This machine has no sound device, so the game plays in silence."));
+            _world.Post(() => Log.Note("This machine has no sound device, so the game is silent."));
             if (!WaitForDevice())
                 return;
         }

@@ -98,9 +98,9 @@ public class Device
     public virtual void Vibrate(Haptic pattern) => Note($"vibrate {pattern}");
 
     /// <summary>A longer pattern, by its name: once, or until another one or <see cref="StopVibrating"/>.</summary>
-    public virtual void Vibrate(string clip, bool goesOn = false) => Note(goesOn ? $"vibrate {clip} on and on" : $"vibrate {clip}");
+    public virtual void Vibrate(string clip, bool goesOn = false) => Note(goesOn ? $"vibrate {clip} repeatedly" : $"vibrate {clip}");
 
-    public virtual void StopVibrating() => Note("vibrate no more");
+    public virtual void StopVibrating() => Note("vibrate off");
 
     /// <summary>Which side of the screen is up.</summary>
     public virtual void Turn(Orientation orientation) => Note($"turn {orientation}");

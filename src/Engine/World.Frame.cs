@@ -36,7 +36,7 @@ public sealed partial class World
         Work.Step();
         Mixer.Step(Clock.UnscaledDelta);
         while (_posted.TryDequeue(out Action? action))
-            Guard(action, "A worker's result");
+            Guard(action, "Posted action");
         Input.Step();
         StartAll();
         _updates.Call();

@@ -8,7 +8,7 @@ using Game.Story;
 
 namespace Game;
 
-/// <summary>Joins the features to the layers below them: it answers what the app asks, and says which of the player's things they keep.</summary>
+/// <summary>Connects the features with the layers below them: answers what the app layer asks, and registers the belongings that features store.</summary>
 public sealed class Features : Component, IFeatures
 {
     private const float CalmSeconds = 1f;
@@ -26,7 +26,7 @@ public sealed class Features : Component, IFeatures
         mayPlay(backend._PlayEnable);
         while (true)
         {
-            yield return Waits.Seconds(CalmSeconds);    // a scene that has just opened may have windows of its own to show, and close all others with them
+            yield return Waits.Seconds(CalmSeconds);    // a scene that has just opened may show its own popups, and would close this one
             if (!backend._PlayEnable && Taps.Enabled && AppScene.Popup is { isPopupShowing: false } && SceneLoadManager.Instance is { IsOnTheWay: false })
                 mayPlay(false);                         // what he plays from then on would be lost
         }

@@ -3,18 +3,18 @@ using Game.Plays;
 
 namespace Game;
 
-/// <summary>Makes the world in which the game runs and opens its first scene.</summary>
+/// <summary>Creates the world of this run, and opens the first scene.</summary>
 public static class GameStart
 {
     private const string FirstScene = "InitApp";
 
-    /// <summary>Below the folder in which this machine keeps what belongs to its user.</summary>
+    /// <summary>The name of the player's folder, which is in the system's folder for the user's data.</summary>
     private const string DataFolder = "WinterIsNotAboard";
 
-    /// <summary>Held open while the game runs: two games that save in one folder would overwrite each other.</summary>
+    /// <summary>Open while the game runs, so that no second game saves in the same folder.</summary>
     private static readonly PerWorld<FileStream?> Claim = new();
 
-    /// <exception cref="FormatException">A setting on the command line is wrong, or nothing can be saved; the message says it to the player.</exception>
+    /// <exception cref="FormatException">A setting on the command line is wrong, or nothing can be saved. The message is for the player.</exception>
     public static World Begin(PlayOptions play, Device? device = null)
     {
         var world = new World(new WorldOptions
@@ -36,7 +36,7 @@ public static class GameStart
             RunSettings.AddTo(Steps.Current);
             GameSteps.AddTo(Steps.Current);
             if (play.Headless || play.Drive != "")
-                InitPrefs.InitPPKey(PPKey.int_AppFlg_RulesOnUse, 1);        // who plays by text has agreed to the terms of use
+                InitPrefs.InitPPKey(PPKey.int_AppFlg_RulesOnUse, 1);        // in a play the terms of use are already accepted
             Open(play.Show == "" ? FirstScene : play.Show);
             return world;
         }
@@ -54,15 +54,15 @@ public static class GameStart
         {
             if (OperatingSystem.IsWindows())
                 Directory.CreateDirectory(folder);
-            else                                            // whoever else has an account here could read the player's id, and with that be him
+            else                                            // other users of this machine must not read the player's id, which is enough to act as him
                 Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
             return new FileStream(mark, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             throw new FormatException(File.Exists(mark)
-                ? "The game is open already. With --data FOLDER another player can play beside it."
-                : $"The game cannot save in {folder}: {exception.Message}\nWith --data FOLDER it takes another one.");
+                ? "The game is already running. Use --data FOLDER to run another one."
+                : $"The game cannot save in {folder}: {exception.Message}\nUse --data FOLDER to choose another folder.");
         }
     }
 

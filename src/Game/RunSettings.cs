@@ -5,7 +5,7 @@ using Game.Framework;
 
 namespace Game;
 
-/// <summary>What <c>--set NAME=VALUE</c>, or the same as a step of a play, can change for one run.</summary>
+/// <summary>The settings that <c>--set NAME=VALUE</c>, or the step "set" of a play, changes for one run.</summary>
 internal static class RunSettings
 {
     private static readonly Dictionary<string, Action<string>> Known = new(StringComparer.OrdinalIgnoreCase)
@@ -44,7 +44,7 @@ internal static class RunSettings
         }
     }
 
-    /// <summary>Servers that run alone write down where they are.</summary>
+    /// <summary>Reads the file in which separate servers have stored their addresses.</summary>
     private static ServerAddresses AddressesIn(string file) => File.Exists(file) && JsonRecord.Read<ServerAddresses>(File.ReadAllText(file)) is { } found
         ? found
         : throw new FormatException($"--set: no servers have written {file}.");

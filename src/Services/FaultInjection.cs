@@ -31,7 +31,7 @@ internal sealed class FaultInjection(TimeProvider time)
                 ["lose"] => (TimeSpan.Zero, Outcome.Lose),
                 ["hang"] => (TimeSpan.MaxValue, Outcome.Answer),
                 ["late", string seconds] => (TimeSpan.FromSeconds(double.Parse(seconds, CultureInfo.InvariantCulture)), Outcome.Answer),
-                _ => throw new FormatException($"\"{how}\" is none of: ok, fail, lose, late SECONDS, hang, says TEXT."),
+                _ => throw new FormatException($"\"{how}\" is not known; there are ok, fail, lose, late SECONDS, hang, says TEXT."),
             };
     }
 

@@ -21,12 +21,12 @@ try
 }
 catch (Exception exception) when (exception is IOException or SocketException)
 {
-    Console.Error.WriteLine($"Ports {Port} and {Port + 1} are needed: {exception.Message}");
+    Console.Error.WriteLine($"Cannot use the ports {Port} and {Port + 1}: {exception.Message}");
     return 1;
 }
 string access = Path.Combine(data, "access.json");
 servers.Access.Save(access);
-Console.WriteLine($"Listening at {servers.Access.ContentHost}. A game joins with: ./play --data FOLDER --set Servers={access}");
+Console.WriteLine($"Listening at {servers.Access.ContentHost}. To connect a game: ./play --data FOLDER --set Servers={access}");
 
 using var end = new CancellationTokenSource();
 Console.CancelKeyPress += (_, press) =>

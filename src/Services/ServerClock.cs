@@ -25,7 +25,7 @@ internal sealed class ServerClock(TimeProvider source)
     {
         DateTimeOffset now = UtcNow;
         if (by < Earliest - now || by > Latest - now)
-            throw new OverflowException($"The date can be moved to the years {Earliest.Year} to {Latest.Year}.");
+            throw new OverflowException($"The year must be from {Earliest.Year} to {Latest.Year}.");
         Interlocked.Add(ref _shift, by.Ticks);
     }
 }

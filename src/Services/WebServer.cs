@@ -155,7 +155,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
             return;
         }
         if (HttpMethods.IsConnect(context.Request.Method))
-            throw new Refusal(StatusCodes.Status405MethodNotAllowed, "This is no proxy.");
+            throw new Refusal(StatusCodes.Status405MethodNotAllowed, "This is not a proxy.");
         string path = context.Request.Path.Value!;
         int last = path.LastIndexOf('/');
         string folder = path[..last];
@@ -166,7 +166,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         switch (outcome)
         {
             case Outcome.Fail:
-                throw new Refusal(StatusCodes.Status500InternalServerError, $"\"{call}\" was ordered to fail.");
+                throw new Refusal(StatusCodes.Status500InternalServerError, $"\"{call}\" is set to fail.");
             case Outcome.Drop:
                 context.Abort();
                 return;
@@ -230,7 +230,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
             throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{folder}\".");
         if (!HasKey(context, api.Key))
             throw new Refusal(StatusCodes.Status403Forbidden, "Forbidden");
-        JsonObject record = JsonNode.Parse(body) as JsonObject ?? throw Refusal.Of("The body is no JSON object.");
+        JsonObject record = JsonNode.Parse(body) as JsonObject ?? throw Refusal.Of("The body is not a JSON object.");
         string token = $"{context.Request.Headers.Authorization}";
         return api.Answer(call, new Request(record)
         {

@@ -148,7 +148,7 @@ public sealed class StartTests : IDisposable
         var second = new Thread(() => refusal = Record.Exception(() => GameStart.Begin(new PlayOptions { Headless = true, Data = _data })));
         second.Start();
         second.Join();
-        Assert.Contains("open already", refusal!.Message, StringComparison.Ordinal);
+        Assert.Contains("already running", refusal!.Message, StringComparison.Ordinal);
     }
 
     /// <summary>Other users of this machine can neither read these files nor put their own in the way.</summary>

@@ -39,21 +39,21 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(21, "heartbeats-loop", null)]
     [InlineData(21, "fadeout-1.5-w", null)]
     [InlineData(21, "flsh", "(2): displayEffect: there is no effect \"flsh\"")]
-    [InlineData(21, "fadeout-1.5", "(2): displayEffect: \"fadeout-1.5\" is not complete; write \"fadeout-1.5-w\"")]
-    [InlineData(21, "flame-green", "(2): displayEffect: \"flame-green\" is not complete")]
-    [InlineData(21, "q*kaisounofade_end", "(2): displayEffect: \"kaisounofade_end\" comes when its row is over, and only by itself")]
+    [InlineData(21, "fadeout-1.5", "(2): displayEffect: \"fadeout-1.5\" is not valid; write \"fadeout-1.5-w\"")]
+    [InlineData(21, "flame-green", "(2): displayEffect: \"flame-green\" is not valid")]
+    [InlineData(21, "q*kaisounofade_end", "(2): displayEffect: \"kaisounofade_end\" runs at the end of its row and cannot be combined")]
     [InlineData(21, "zinmon", "(2): displayEffect: \"zinmon\" belongs in the last row of a block")]
     [InlineData(21, "tansaku", null)]
-    [InlineData(22, "nobody", "(2): SE: \"nobody\" only stops what goes round")]
+    [InlineData(22, "nobody", "(2): SE: \"nobody\" only stops looping sounds")]
     [InlineData(22, "drum-bell", "(2): SE: there is no \"sound/se/drum\" in the bundle se", "(2): SE: there is no \"sound/se/bell\"")]
     [InlineData(22, "no", null)]
-    [InlineData(23, "no*soon", "(2): BGM: \"soon\" is no time")]
-    [InlineData(23, "later*waltz", "(2): BGM: \"later*waltz\" is no order", "(2): BGM: there is no")]
+    [InlineData(23, "no*soon", "(2): BGM: \"soon\" is not a number of seconds")]
+    [InlineData(23, "later*waltz", "(2): BGM: \"later*waltz\" is not a command", "(2): BGM: there is no")]
     [InlineData(23, "after*waltz", "(2): BGM: there is no \"sound/bgm/waltz\" in the bundle bgm_waltz")]
     [InlineData(25, "b1.0-quake_start", null)]
     [InlineData(25, "b0.5-l", null)]
-    [InlineData(25, "b1.0-2.0-quake", "(2): FadeTime: nothing happens for \"quake\"; there are kaisou_start")]
-    [InlineData(25, "b1.0-slow", "(2): FadeTime: \"b1.0-slow\" is no way to the next row")]
+    [InlineData(25, "b1.0-2.0-quake", "(2): FadeTime: there is no command \"quake\"; there are kaisou_start")]
+    [InlineData(25, "b1.0-slow", "(2): FadeTime: \"b1.0-slow\" is not a transition")]
     [InlineData(25, "b1.0-se*door", "(2): FadeTime: there is no \"sound/se/door\"")]
     [InlineData(26, "foyer-se*door", "(2): Bg: there is no \"sound/se/door\"")]
     [InlineData(26, "hall", "(2): Bg: there is no place \"hall\"")]
@@ -141,7 +141,7 @@ public sealed class ScriptMakerTests : IDisposable
             $"{Sheet}(4): CustomTag: \"endtalk#uimode-SearchUI\" is never visible, because another block follows at once",
             $"{Sheet}(4): Main_StandChara: chara_01_neko stands there for the whole stage, so chara_03_manager cannot",
             $"{Sheet}(4): CustomTag: there is no \"insert/x\" in the bundle insert",
-            $"{Sheet}(5): A_Effect: nobody can \"hop\"; there are in, fadein, pyon, buru, out, fadeout",
+            $"{Sheet}(5): A_Effect: there is no effect \"hop\"; there are in, fadein, pyon, buru, out, fadeout",
             $"{Sheet}(5): AllCaraStand: \"24\" does not fit the number of people, 1; write a position from 1 to 5 for each, or one for all",
             $"{Sheet}(6): FadeTime: after the fade the same place would appear again for a moment; leave this out, or write \"endtalk#bg#bg_black\"",
         ], _content.Build().Problems.SelectMany(problem => problem.Split('\n')));

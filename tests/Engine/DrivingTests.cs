@@ -22,13 +22,13 @@ public sealed class DrivingTests : WorldTest
     [InlineData("tap \"不好\"", "Btn_No")]
     [InlineData("tap 300,-10", "Btn_No")]
     [InlineData("tap Btn_Half", "Btn_Half")]                              // its centre is covered, but its edge is not
-    [InlineData("tap Btn_Grey", "", "Btn_Grey is grey")]
+    [InlineData("tap Btn_Grey", "", "Btn_Grey is disabled")]
     [InlineData("tap Btn_Under", "", "Btn_Under is covered by Panel/Btn_Yes")]
-    [InlineData("tap Btn_Away within 1", "", "Btn_Away is not on the screen, and 1 s have passed")]
-    [InlineData("tap Btn_Hidden within 1", "", "it is not on the screen, and 1 s have passed")]
-    [InlineData("tap Picture", "", "nothing happens when Panel/Picture is tapped")]
-    [InlineData("tap", "", "something is missing")]
-    [InlineData("tip Btn_Yes", "", "there is no such step")]
+    [InlineData("tap Btn_Away within 1", "", "timed out after 1 s: Panel/Btn_Away is not on the screen")]
+    [InlineData("tap Btn_Hidden within 1", "", "timed out after 1 s: it is not on the screen")]
+    [InlineData("tap Picture", "", "Panel/Picture does not react to taps")]
+    [InlineData("tap", "", "an argument is missing")]
+    [InlineData("tip Btn_Yes", "", "unknown step")]
     public void ATapReachesWhatAPlayerCouldReachOrSaysWhyNot(string step, string clicked, string reason = "")
     {
         Node panel = new Node("Panel").AddToScene();
@@ -93,7 +93,7 @@ public sealed class DrivingTests : WorldTest
             no scene
               Menu
                 [Menu/Btn_Yes] "好"
-                [Btn_Grey] "不好" (grey)
+                [Btn_Grey] "不好" (disabled)
                 [Btn_Answer] "600"
                 [Btn_Answer] "900"
               [Card] "冬至"
@@ -180,11 +180,11 @@ public sealed class DrivingTests : WorldTest
 
     [Theory]
     [InlineData("--drive - --headless --size 1024x768 --set load=web --set LOAD=local", null)]
-    [InlineData("--seed", "--seed needs something after it")]
-    [InlineData("--seed x", "\"x\" is no whole number")]
+    [InlineData("--seed", "--seed needs a value")]
+    [InlineData("--seed x", "\"x\" is not a whole number")]
     [InlineData("--size 1024", "1024x768")]
     [InlineData("--size 0x768", "1024x768")]
-    [InlineData("--fullscreen", "There is no --fullscreen")]
+    [InlineData("--fullscreen", "Unknown option: --fullscreen")]
     public void TheCommandLineIsUnderstoodOrAnswered(string line, string? problem)
     {
         if (problem is not null)

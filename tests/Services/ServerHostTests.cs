@@ -95,7 +95,7 @@ public sealed class ServerHostTests : ServerTests
     /// <summary>Neither of these requests has a path. DisposeAsync checks that the servers have not reported an error.</summary>
     [Theory]
     [InlineData("OPTIONS *", "HTTP/1.1 200", "Allow: GET, HEAD, POST")]
-    [InlineData("CONNECT x:443", "HTTP/1.1 405", "no proxy")]
+    [InlineData("CONNECT x:443", "HTTP/1.1 405", "not a proxy")]
     public async Task RequestsWithoutAPathAreAnswered(string what, string status, string expected)
     {
         using var client = new TcpClient("127.0.0.1", new Uri(Servers.Access.ContentHost).Port);

@@ -149,8 +149,8 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.Equal((true, false), (IsTold("s12"), film.Exists()));
         Assert.Equal(
         [
-            "skeletons/still_11_5.xml(1): no clip tells \"throw\", which Misspelt waits for",
-            "skeletons/still_11_5.xml(1): the last clip is over, and nothing has ended Misspelt",
+            "skeletons/still_11_5.xml(1): no clip has the event \"throw\", which Misspelt waits for",
+            "skeletons/still_11_5.xml(1): the last clip has ended, but Misspelt has not",
         ], TakeErrors());
     }
 

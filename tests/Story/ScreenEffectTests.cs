@@ -94,9 +94,9 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
     /// <summary>"skip" means that the player skips.</summary>
     [Theory]
     [InlineData("heartbeats success", "heartbeats, Success")]
-    [InlineData("heartbeats-loop f offvibe offvibe", "heartbeats on and on, no more")]
-    [InlineData("heartbeats-loop skip", "heartbeats on and on, no more")]
-    [InlineData("heartbeats-loop dice offvibe", "heartbeats on and on, dice")]
+    [InlineData("heartbeats-loop f offvibe offvibe", "heartbeats repeatedly, off")]
+    [InlineData("heartbeats-loop skip", "heartbeats repeatedly, off")]
+    [InlineData("heartbeats-loop dice offvibe", "heartbeats repeatedly, dice")]
     public void TheHandFeelsAClipUntilSomethingEndsIt(string effects, string felt)
     {
         foreach (string effect in effects.Split(' '))

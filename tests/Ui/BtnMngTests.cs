@@ -33,7 +33,7 @@ public sealed class BtnMngTests : WorldTest
         BtnMethod.SetBtnTarget(_node, EnumBtnTarget.ThisObject);
         Assert.Equal((null, ""), (_button.goTarget, _button.stFindPath));
         _button.Call_ButtonEvent();
-        Assert.Contains("nothing on Button knows", Assert.Single(TakeErrors()));
+        Assert.Contains("nothing on Button handles", Assert.Single(TakeErrors()));
     }
 
     [Fact]

@@ -19,7 +19,7 @@ internal sealed unsafe class ShaderProgram
         fixed (byte* vertexText = Source(vertex, variant), fragmentText = Source(fragment, variant))
             _id = Rlgl.LoadShaderCode((sbyte*)vertexText, (sbyte*)fragmentText);
         if (_id == 0 || _id == Rlgl.GetShaderIdDefault())
-            throw new PlatformNotSupportedException($"This machine's graphics cannot run {fragment}.");
+            throw new PlatformNotSupportedException($"The graphics driver cannot compile {fragment}.");
     }
 
     public void Use() => Rlgl.EnableShader(_id);

@@ -158,7 +158,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
     }
 
     /// <summary>
-    /// "field" or "Inner.Node.Component.field", of which all but the field may be left out: then the first component from the top that has it is meant.
+    /// Sets a field: "field", "Component.field" or "Inner.Node.Component.field". Without a component, the first one from the top that has the field is used.
     /// </summary>
     private void SetField(NodePlan node, ComponentPlan? component, string path, string text, XObject at)
     {

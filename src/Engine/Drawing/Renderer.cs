@@ -162,7 +162,7 @@ public sealed class Renderer
             }
             catch (Exception exception)
             {
-                Log.Error(exception, $"What {source.Component} does to all below it");
+                Log.Error(exception, $"Draw scope of {source.Component}");
             }
         }
     }

@@ -36,7 +36,7 @@ internal static class FingerSteps
     /// <summary>Taps several times within one frame, even while taps are off. No finger is that fast, but taps queue up during a hitch.</summary>
     private static IEnumerable<string?> Rap(StepLine line)
     {
-        Vector2 point = line.Point(0) ?? throw new StepException($"\"{line[0]}\" should be a place, as 300,-120");
+        Vector2 point = line.Point(0) ?? throw new StepException($"\"{line[0]}\" should be a point like 300,-120");
         for (int left = (int)line.Seconds(1); left > 0; left--)
         {
             Input.Press(Finger, point);
@@ -47,7 +47,7 @@ internal static class FingerSteps
 
     private static IEnumerable<string?> Drag(StepLine line)
     {
-        Vector2 way = line.Point(1) ?? throw new StepException($"\"{line[1]}\" should be how far to the right and up, as 300,0");
+        Vector2 way = line.Point(1) ?? throw new StepException($"\"{line[1]}\" should be an offset to the right and up, like 300,0");
         float seconds = line.Count > 2 ? line.Seconds(2) : DragSeconds;
         Vector2 start = default;
         foreach (string? wait in Reach(line, (screen, name, isText) => screen.AimToHold(name, isText), aim => start = aim))
@@ -84,7 +84,7 @@ internal static class FingerSteps
         {
             Aim aim = line.Point(0) is { } point ? new Aim(point) : find(new ScreenContents(), line[0], line.IsQuoted(0));
             if (!Taps.Enabled)
-                aim = new Aim(null, "taps are off");
+                aim = new Aim(null, "taps are blocked");
             if (aim.Point is { } reached)
             {
                 answer(reached);

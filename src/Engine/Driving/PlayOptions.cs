@@ -6,15 +6,15 @@ namespace Engine;
 public sealed record PlayOptions
 {
     public const string Help = """
-        ./play opens the game. It can also be played by text, and looked at in parts:
+        ./play opens the game. Options:
 
-          --drive FILE      does the steps in a file, or those from standard input with -
-          --headless        plays without a window, on a fast clock; steps come from standard input unless --drive names a file
-          --data FOLDER     keeps the player's data there; a fresh folder is a new player
-          --seed N          lets chance repeat itself
-          --show NAME       opens one scene or template by itself
-          --size 1024x768   the window's shape
-          --set NAME=VALUE  a setting for this run
+          --drive FILE      runs the steps in a file; - reads them from standard input
+          --headless        plays without a window, in simulated time; reads steps from standard input unless --drive names a file
+          --data FOLDER     stores the player's data there; an empty folder means a new player
+          --seed N          makes random numbers repeatable
+          --show NAME       opens only this scene or template
+          --size 1024x768   sets the size of the window
+          --set NAME=VALUE  changes a setting for this run
         """;
 
     /// <summary>A file of steps, "-" for standard input; empty when the player plays.</summary>
@@ -47,7 +47,7 @@ public sealed record PlayOptions
         for (int i = 0; i < args.Count; i++)
         {
             string name = args[i];
-            string Value() => ++i < args.Count ? args[i] : throw new FormatException($"{name} needs something after it.");
+            string Value() => ++i < args.Count ? args[i] : throw new FormatException($"{name} needs a value.");
 
             options = name switch
             {
@@ -58,7 +58,7 @@ public sealed record PlayOptions
                 "--show" => options with { Show = Value() },
                 "--size" => options.WithSize(Value()),
                 "--set" => options.WithSetting(settings, Value()),
-                _ => throw new FormatException($"There is no {name}.\n\n{Help}"),
+                _ => throw new FormatException($"Unknown option: {name}\n\n{Help}"),
             };
         }
         if (options.Drive is not ("" or "-") && !File.Exists(options.Drive))
@@ -69,18 +69,18 @@ public sealed record PlayOptions
     private PlayOptions WithSize(string text) =>
         text.Split('x') is [var first, var second] && int.TryParse(first, out int width) && int.TryParse(second, out int height) && width > 0 && height > 0
             ? this with { Width = width, Height = height, HasOwnSize = true }
-            : throw new FormatException("--size should be like 1024x768.");
+            : throw new FormatException("--size needs a value like 1024x768.");
 
     private PlayOptions WithSetting(Dictionary<string, string> settings, string text)
     {
         int end = text.IndexOf('=');
         if (end < 1)
-            throw new FormatException("--set should be like NAME=VALUE.");
+            throw new FormatException("--set needs a value like NAME=VALUE.");
         settings[text[..end]] = text[(end + 1)..];
         return this with { Settings = settings };
     }
 
     private static int Number(string name, string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)
         ? number
-        : throw new FormatException($"{name}: \"{text}\" is no whole number.");
+        : throw new FormatException($"{name}: \"{text}\" is not a whole number.");
 }

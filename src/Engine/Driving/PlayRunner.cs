@@ -34,9 +34,9 @@ public sealed class PlayRunner
         steps.Add("color X,Y #RRGGBB", line => WaitForColor(window, line));
         steps.Add("size 1024x768", line => Resize(window, line[0]));
         steps.Add("close", _ => Device.Current.Close());
-        steps.Add("figures", _ => output.WriteLine(window?.Figures() ?? "no window, no figures"));
+        steps.Add("figures", _ => output.WriteLine(window?.Figures() ?? "no frame times without a window"));
         steps.Add("as PLAY [from \"TEXT\"] [until \"TEXT\"]", PlayAs);
-        steps.Add("took", _ => output.WriteLine($"{TimeSpan.FromSeconds((int)Clock.UnscaledTime)} of the game in {_watch.Elapsed.TotalSeconds:F1} s"));
+        steps.Add("took", _ => output.WriteLine($"{TimeSpan.FromSeconds((int)Clock.UnscaledTime)} of game time in {_watch.Elapsed.TotalSeconds:F1} s"));
         steps.Add("quit", _ => IsOver = true);
         if (file == StandardInput)
             new Thread(() => Read(Console.In)) { IsBackground = true }.Start();
@@ -63,7 +63,7 @@ public sealed class PlayRunner
         while (!IsOver && TakeLine(waits: false))
         {
             if (_line!.Name != "quit")
-                Fail("the game has ended before");
+                Fail("the game had already ended");
         }
         TellErrors();
         return _hasFailed || _toldErrors > 0 ? 1 : 0;
@@ -107,7 +107,7 @@ public sealed class PlayRunner
             {
                 if (_step.Current is not { } wait || Clock.UnscaledTime - _begun < _line!.Limit)
                     return false;
-                Fail($"{wait}, and {_line.Limit} s have passed");
+                Fail($"timed out after {_line.Limit} s: {wait}");
             }
         }
         catch (Exception exception)
@@ -156,7 +156,7 @@ public sealed class PlayRunner
         int LineWith(string text, int first) =>
             Array.FindIndex(steps, first, step => step.Contains(text, StringComparison.Ordinal)) is >= 0 and var found
                 ? found
-                : throw new StepException($"{file} has no line with {text}");
+                : throw new StepException($"{file} has no line with \"{text}\"");
 
         static bool OpensStage(string step) => step.StartsWith("stage ", StringComparison.Ordinal) || step.StartsWith("scene StoryGame", StringComparison.Ordinal);
         static bool LeavesStage(string step) => OpensStage(step) || step.StartsWith("scene ", StringComparison.Ordinal);
@@ -177,10 +177,10 @@ public sealed class PlayRunner
     private IEnumerable<string?> WaitForColor(IWindow? window, StepLine line)
     {
         if (line.Point(0) is not { } point || !Color.TryParse(line[1], out Color wanted))
-            throw new StepException("this should be a place and a colour, as 0,-200 #FF8000");
+            throw new StepException("this should be a point and a colour, like 0,-200 #FF8000");
         if (window is null)
         {
-            _output.WriteLine("no window, no colours");
+            _output.WriteLine("not checked without a window");
             yield break;
         }
         while (true)
@@ -188,7 +188,7 @@ public sealed class PlayRunner
             Color seen = Device.Current.TakePhoto().At(Screen.ToWindow(point));
             if (MathF.Max(MathF.Max(MathF.Abs(seen.R - wanted.R), MathF.Abs(seen.G - wanted.G)), MathF.Abs(seen.B - wanted.B)) < SameColor)
                 yield break;
-            yield return $"it is #{(int)(seen.R * 255f):X2}{(int)(seen.G * 255f):X2}{(int)(seen.B * 255f):X2}";
+            yield return $"the colour is #{(int)(seen.R * 255f):X2}{(int)(seen.G * 255f):X2}{(int)(seen.B * 255f):X2}";
         }
     }
 
@@ -197,7 +197,7 @@ public sealed class PlayRunner
         while (window is not null && Assets.Loading > 0)
             yield return "parts of the picture are still being decoded";
         if (window is null)
-            _output.WriteLine("no window, no picture");
+            _output.WriteLine("no screenshot without a window");
         else
             Device.Current.SavePhoto(Device.Current.TakePhoto(), file);
     }

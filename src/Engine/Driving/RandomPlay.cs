@@ -66,11 +66,11 @@ public sealed class RandomPlay
         while (Scenes.Active == scene)
         {
             if (Clock.UnscaledTime > end)
-                throw new StepException($"in {line[0]} s nothing has led out of here");
+                throw new StepException($"no other scene has opened within {line[0]} s");
             foreach (string? wait in Do(choose(pressed), line.Output))
                 yield return wait;
             if (World.Current.Log.Errors.Count > errors)
-                throw new StepException("that was an error");
+                throw new StepException("an error was logged");
         }
         while (!Taps.Enabled)
             yield return null;                          // the next scene is being opened
@@ -175,7 +175,7 @@ public sealed class RandomPlay
         if (button is not null)
             _couldPress = Clock.UnscaledTime;
         else if (Clock.UnscaledTime - _couldPress > LongestIdleSeconds)
-            throw new StepException($"for {LongestIdleSeconds} s there was nothing to press");
+            throw new StepException($"there was nothing to press for {LongestIdleSeconds} s");
         return button;
     }
 

@@ -40,9 +40,9 @@ internal sealed class ScreenContents
     public Aim AimToPress(string name, bool isText) => AimAt(name, isText, node =>
     {
         if (Listeners.TargetOf(node) is not { } target)
-            return new Aim(null, $"nothing happens when {node.Path} is tapped", IsRefused: true);
+            return new Aim(null, $"{node.Path} does not react to taps", IsRefused: true);
         if (target.Get<Button>() is { IsInteractable: false } || target.Get<Slider>() is { Interactable: false })
-            return new Aim(null, $"{target.Path} is grey", IsRefused: true);
+            return new Aim(null, $"{target.Path} is disabled", IsRefused: true);
         return PointOn(target, hit => Listeners.TargetOf(hit) == target);
     });
 
@@ -81,7 +81,7 @@ internal sealed class ScreenContents
     {
         HashSet<Node> pressed = [.. Targets()];
         pressed.RemoveWhere(node => PointOn(node, hit => Listeners.TargetOf(hit) == node).Point is null);
-        List<string> lines = [Scenes.Active == "" ? "no scene" : $"scene {Scenes.Active}{(Taps.Enabled ? "" : ", takes no taps now")}"];
+        List<string> lines = [Scenes.Active == "" ? "no scene" : $"scene {Scenes.Active}{(Taps.Enabled ? "" : ", taps are blocked")}"];
         foreach (Node top in Tops())
             lines.AddRange(Describe(top, pressed).Select(line => $"  {line}"));
         return string.Join('\n', lines);
@@ -119,7 +119,7 @@ internal sealed class ScreenContents
         if (node.Get<Slider>() is { } slider)
             yield return string.Create(CultureInfo.InvariantCulture, $"({slider.Value})");
         if (node.Get<Button>() is { IsInteractable: false })
-            yield return "(grey)";
+            yield return "(disabled)";
     }
 
     private static bool CanBeRead(in OnScreen seen, List<Rect> hiding)

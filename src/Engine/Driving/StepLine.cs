@@ -41,10 +41,10 @@ public sealed partial class StepLine
 
     /// <summary>A word after the name, without its quotes.</summary>
     /// <exception cref="StepException">There is none.</exception>
-    public string this[int index] => index < Count ? _words[index + 1].Value.Trim('"') : throw new StepException("something is missing at its end");
+    public string this[int index] => index < Count ? _words[index + 1].Value.Trim('"') : throw new StepException("an argument is missing");
 
     /// <summary>Everything from this word on, verbatim.</summary>
-    public string Rest(int index) => index < Count ? _text[_words[index + 1].Index..] : throw new StepException("something is missing at its end");
+    public string Rest(int index) => index < Count ? _text[_words[index + 1].Index..] : throw new StepException("an argument is missing");
 
     /// <summary>The word after this one; null when the line does not have it.</summary>
     public string? After(string word) => Array.FindIndex(_words, each => each.Value == word) is > 0 and var found ? this[found] : null;
@@ -53,7 +53,7 @@ public sealed partial class StepLine
 
     public bool IsQuoted(int index) => index < Count && _words[index + 1].Value[0] == '"';
 
-    public float Seconds(int index) => Number(this[index]) ?? throw new StepException($"\"{this[index]}\" should be a number of seconds");
+    public float Seconds(int index) => Number(this[index]) ?? throw new StepException($"\"{this[index]}\" should be a number");
 
     /// <summary>Two numbers with a comma between them; null when the word is something else.</summary>
     public Vector2? Point(int index) =>

@@ -61,7 +61,7 @@ public sealed class Steps
         foreach (string? wait in Run(line))
         {
             if (wait is not null && Clock.UnscaledTime - begun > line.Limit)
-                throw new StepException($"{line}: {wait}, and {line.Limit} s have passed");
+                throw new StepException($"{line}: timed out after {line.Limit} s: {wait}");
             yield return null;
         }
     }
@@ -70,7 +70,7 @@ public sealed class Steps
     {
         if (_known.TryGetValue(line.Name, out Step? step))
             return step.Run(line);
-        throw new StepException($"there is no such step, but these:\n{string.Join('\n', _known.Values.Select(known => $"  {known.Form}"))}");
+        throw new StepException($"unknown step; there are:\n{string.Join('\n', _known.Values.Select(known => $"  {known.Form}"))}");
     }
 
     private sealed record Step(string Form, Func<StepLine, IEnumerable<string?>> Run);

@@ -28,7 +28,7 @@ internal static partial class TimeSteps
         while (Scenes.Active != line[0])
             yield return $"the open scene is \"{Scenes.Active}\"";
         while (!Taps.Enabled)
-            yield return "it takes no taps";
+            yield return "taps are blocked";
     }
 
     private static IEnumerable<string?> WaitForText(StepLine line)
@@ -41,7 +41,7 @@ internal static partial class TimeSteps
     private static IEnumerable<string?> WaitForSound(StepLine line)
     {
         while (!Sound.All.Any(IsMeant))
-            yield return "it is not heard";
+            yield return "it is not playing";
 
         bool IsMeant(PlayingSound playing) => playing is { IsPaused: false, IsWaiting: false } &&
             $"/{playing.Clip.Name}".EndsWith($"/{line[0]}", StringComparison.OrdinalIgnoreCase);
@@ -52,7 +52,7 @@ internal static partial class TimeSteps
     {
         Match match = Shift().Match(line[0]);
         if (!match.Success)
-            throw new StepException("the clock is turned by +6h, -2d, +30m or +10s");
+            throw new StepException("this should be a time span like +6h, -2d, +30m or +10s");
         double number = double.Parse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture);
         TimeSpan by = match.Groups[2].Value switch
         {
@@ -62,7 +62,7 @@ internal static partial class TimeSteps
             _ => TimeSpan.FromSeconds(number),
         };
         if (World.Current.Clock.Source is not IDateShift clock)
-            throw new StepException("this clock cannot be turned");
+            throw new StepException("this clock cannot be changed");
         clock.ShiftDate(by);
     }
 

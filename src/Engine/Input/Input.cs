@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The player's input. The window and the plays report it at any time; it is processed in the input step of the next frame, in order. What follows a release
-/// waits for another frame: of several taps that queued up during a hitch, the second meets what the first has opened, and not the same button again. Points
-/// are in design units from the centre of the screen.
+/// The player's input. The window and the plays report it at any time; it is processed in order, in the input step of the next frame. That stops after a
+/// release, and the rest waits for another frame: if several taps have queued up during a hitch, the second one hits what the first has opened, not the same
+/// button again. Points are in design units from the centre of the screen.
 /// </summary>
 public sealed class Input
 {

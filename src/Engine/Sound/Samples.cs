@@ -75,7 +75,7 @@ internal abstract class Samples(SoundClip clip, int length)
     protected static VorbisReader Open(byte[] file)
     {
         var reader = new VorbisReader(new MemoryStream(file)) { ClipSamples = false };
-        return reader.Channels == 2 ? reader : throw new InvalidDataException("a sound has two channels");
+        return reader.Channels == 2 ? reader : throw new InvalidDataException("a sound must have two channels");
     }
 
     /// <summary>Decodes until the buffer is full, or there are no more samples: then the rest is silent.</summary>

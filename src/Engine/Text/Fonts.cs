@@ -43,7 +43,7 @@ internal sealed class Fonts : IDisposable
         SKTypeface? other = SKFontManager.Default.MatchCharacter(null, file.Style, Own, '中');
         Log.Note(other is null
             ? $"No font on this machine has Chinese characters, so the game cannot be read. Please install {file.Family}: {FontFile.Source}"
-            : $"The font {file.Family} is missing. Texts are written in {other.FamilyName}.");
+            : $"The font {file.Family} is missing. {other.FamilyName} is used instead.");
         return other ?? SKTypeface.Default;
     }
 

@@ -134,7 +134,7 @@ public sealed class Routine : IWait
             }
             catch (Exception exception)
             {
-                Log.Error(exception, $"End of a routine of {Owner}");
+                Log.Error(exception, $"Ending a routine of {Owner}");
             }
         }
     }

@@ -16,7 +16,7 @@ public abstract class Component
     private Vector2 _knownSize = new(float.NaN);
 
     /// <summary>The node that carries this component.</summary>
-    public Node Node => _node ?? throw new InvalidOperationException($"{GetType().Name} is on no node yet.");
+    public Node Node => _node ?? throw new InvalidOperationException($"{GetType().Name} has no node yet.");
 
     /// <summary>Its own switch. It also rests while its node is hidden: see <see cref="IsLive"/>.</summary>
     public bool Enabled

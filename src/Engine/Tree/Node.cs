@@ -198,7 +198,7 @@ public sealed partial class Node
     private Node Alive()
     {
         if (_isGone)
-            throw new InvalidOperationException($"\"{Name}\" has been destroyed. Ask Exists() before a kept node is used.");
+            throw new InvalidOperationException($"\"{Name}\" has been destroyed. Check Exists() before using a stored node.");
         return World == World.Current ? this : throw new InvalidOperationException($"\"{Name}\" belongs to another thread.");
     }
 

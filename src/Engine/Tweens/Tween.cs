@@ -190,11 +190,11 @@ public abstract partial class Tween : IWait
         }
         catch (Exception exception)                     // many may be killed in a row
         {
-            Log.Error(exception, $"The end of {this}");
+            Log.Error(exception, $"Ending {this}");
         }
     }
 
-    public override string ToString() => $"a tween of {Owner?.Path ?? "nobody"}";
+    public override string ToString() => $"a tween of {Owner?.Path ?? "no node"}";
 
     internal void Step(float delta, float unscaledDelta)
     {

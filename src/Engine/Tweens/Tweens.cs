@@ -39,7 +39,7 @@ internal sealed class Tweens
             }
             catch (Exception exception)
             {
-                Log.Error(exception, $"Moving {tween}");
+                Log.Error(exception, $"Updating {tween}");
                 tween.Kill();
             }
             if (!tween.IsGone && !tween.IsPart)

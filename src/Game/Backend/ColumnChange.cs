@@ -23,7 +23,7 @@ public sealed partial record ColumnChange
     private ColumnChange(string name)
     {
         if (!Known.Contains(Numbers().Replace(name, "#")))
-            throw new ArgumentException($"The game never changes a column \"{name}\".", nameof(name));
+            throw new ArgumentException($"Unknown column \"{name}\".", nameof(name));
         column = name;
     }
 

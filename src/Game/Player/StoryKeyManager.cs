@@ -81,7 +81,7 @@ public static partial class StoryKeyManager
     private static bool IsPossible(bool isPossible, int count)
     {
         if (!isPossible)
-            Log.Error(new ArgumentOutOfRangeException(nameof(count), count, "Nobody can hold so many."), "Story keys");
+            Log.Error(new ArgumentOutOfRangeException(nameof(count), count, "The player cannot have this many."), "Story keys");
         return isPossible;
     }
 

@@ -14,17 +14,17 @@ internal static class DrawStep
     private static IEnumerable<string?> Show(StepLine line)
     {
         if (Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_Gacha>() is not { } scene)
-            throw new StepException("cards are drawn in the scene Gacha");
+            throw new StepException("this works only in the scene Gacha");
         ClassGacha_CardPiece[] pieces = [.. Enumerable.Range(0, line.Count).Select(i => Piece(scene, line[i]))];
         scene.Run(scene.Show(pieces));
         while (!scene.IsDrawing)
-            yield return "the pictures have not come";
+            yield return "the pictures are still loading";
     }
 
     private static ClassGacha_CardPiece Piece(SM_Gacha scene, string word)
     {
         string id = word.TrimEnd('=', '!');
-        Gacha_CardData card = scene.Cards.FirstOrDefault(card => card.ID == CardPictures.CardOf(id)) ?? throw new StepException($"there is no card of \"{id}\"");
+        Gacha_CardData card = scene.Cards.FirstOrDefault(card => card.ID == CardPictures.CardOf(id)) ?? throw new StepException($"no card has a piece \"{id}\"");
         return new ClassGacha_CardPiece
         {
             ID = id,

@@ -12,7 +12,7 @@ internal static class PlaceStep
     private static IEnumerable<string?> Show(StepLine line)
     {
         while (!GoStep.HasGameBegun)
-            yield return "the game has not begun";
+            yield return "the game is still starting";
         string id = line[0];
         if (Scenes.Active != nameof(SceneName.StoryGame))
             Scenes.Open(nameof(SceneName.StoryGame));
@@ -20,7 +20,7 @@ internal static class PlaceStep
         bool isThere = false;
         AssetBundleDownloader.Instance!.DownloadAssetBundle(isCloseLook ? "zmbg" : id, (_, isComplete, error) => isThere |= isComplete || error is not null);
         while (!isThere)
-            yield return $"the bundle {id} has not come";
+            yield return $"the bundle {id} is still loading";
         SM_StoryGame scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
         scene.StillController.BlackPanel.Active = false;
         scene.MainController._TalkUI.Node.Active = false;

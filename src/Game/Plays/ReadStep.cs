@@ -30,7 +30,7 @@ internal static class ReadStep
                 yield return null;
                 Input.Release(0);
             }
-            yield return said == "" ? "nobody speaks" : $"\"{said}\" is being said";
+            yield return said == "" ? "nobody is speaking" : $"the current line is \"{said}\"";
         }
     }
 }

@@ -10,7 +10,7 @@ internal static class SaveStep
     {
         string key = line[0];
         if (PPManager.KindOf(key) is not { } kind)
-            throw new StepException($"\"{key}\" begins like no saved value");
+            throw new StepException($"\"{key}\" is not the key of a saved value");
         if (line.Count > 1)
         {
             Set(key, kind, line.Rest(1));

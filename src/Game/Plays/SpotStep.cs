@@ -12,14 +12,14 @@ internal static class SpotStep
     private static IEnumerable<string?> Show(StepLine line)
     {
         while (!GoStep.HasGameBegun)
-            yield return "the game has not begun";
+            yield return "the game is still starting";
         string name = line[0];
         int look = line.Count > 1 ? int.Parse(line[1], CultureInfo.InvariantCulture) : 1;
         bool isThere = false;
         AssetBundleDownloader.Instance!.DownloadAssetBundle([$"spot_{name}", "spine_minigame", $"bgm_help_{name}"],
             (_, isComplete, error) => isThere |= isComplete || error is not null);
         while (!isThere)
-            yield return $"the place {name} has not come";
+            yield return $"the workplace {name} is still loading";
         Scenes.Open("Spot");
         yield return null;
         Node room = AssetBundleLoader.Load<Template>($"spot_{name}", $"MiniGame/spot_{name}/{name}")!.Create(Tree.Find("CanvasMain")!);

@@ -20,12 +20,12 @@ internal static class StageStep
         {
             if (!StandsStill())
                 since = Clock.UnscaledTime;
-            yield return "another scene is still being opened";
+            yield return "another scene is still opening";
         }
         SM_StoryGame? before = Scene;
         SM_GameDebug.PlayStoryAt(line[0]);
         while (!StandsStill() || Scene is not { } scene || scene == before || !scene.IsPlaying)
-            yield return $"stage {line[0]} has not begun";
+            yield return $"stage {line[0]} has not started";
     }
 
     private static bool StandsStill() => SceneLoadManager.Instance?.GetNextSceneName() == SceneName.None && Taps.Enabled;

@@ -30,7 +30,7 @@ internal sealed class AccountProviders(IdentityTokens tokens)
 
     private static string IdOf(string provider, int account)
     {
-        string name = People.ElementAtOrDefault(account) ?? throw Refusal.Of("Nobody has this account.");
+        string name = People.ElementAtOrDefault(account) ?? throw Refusal.Of("There is no such account.");
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{provider}/{name}")).AsSpan(0, 12));
     }
 

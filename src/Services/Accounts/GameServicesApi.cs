@@ -45,7 +45,7 @@ internal sealed class GameServicesApi
     public void DemandOwner(Request request, string linkageId)
     {
         if (_tokens.Read(request.Token) is not { } identity || identity.Subject != linkageId && FindPlayer(identity) != linkageId)
-            throw new Refusal(StatusCodes.Status403Forbidden, "This account is somebody else's.");
+            throw new Refusal(StatusCodes.Status403Forbidden, "This account belongs to somebody else.");
     }
 
     private static string NewPlayer() => RandomNumberGenerator.GetHexString(IdLength, lowercase: true);
@@ -66,14 +66,14 @@ internal sealed class GameServicesApi
     {
         Identity identity = Vouched(request);
         if (FindPlayer(identity) is not null)
-            throw new Refusal(StatusCodes.Status409Conflict, "This account is linked already.");
+            throw new Refusal(StatusCodes.Status409Conflict, "This account is already linked.");
         Tie(identity, PlayerOf(request));
         return null;
     }
 
     private Identity Vouched(Request request) => _tokens.Read(request.Text("token")) is { } identity && identity.Provider == request.Text("provider")
         ? identity
-        : throw new Refusal(StatusCodes.Status401Unauthorized, "Nobody vouches for this account.");
+        : throw new Refusal(StatusCodes.Status401Unauthorized, "The token for this account is not valid.");
 
     private string? FindPlayer(Identity identity) => _database.Read(
         $"SELECT player FROM identity WHERE provider = {identity.Provider} AND subject = {identity.Subject}", row => row.GetString(0)).FirstOrDefault();
@@ -88,7 +88,7 @@ internal sealed class GameServicesApi
 
     private string PlayerOf(Request request) => _tokens.Read(request.Token) is { Provider: Own } session
         ? session.Subject
-        : throw new Refusal(StatusCodes.Status401Unauthorized, "Nobody is signed in.");
+        : throw new Refusal(StatusCodes.Status401Unauthorized, "The session is missing or not valid.");
 
     /// <summary>Returns the entries with these names, or all of them.</summary>
     private JsonObject Load(string player, Request request)
@@ -101,11 +101,11 @@ internal sealed class GameServicesApi
 
     private JsonNode? Save(string player, Request request)
     {
-        JsonObject entries = request.Value("entries") as JsonObject ?? throw Refusal.Of("There are no entries.");
+        JsonObject entries = request.Value("entries") as JsonObject ?? throw Refusal.Of("The entries are missing.");
         foreach ((string key, JsonNode? value) in entries)
         {
             if (key.Length is 0 or > LongestKey)
-                throw new Refusal(StatusCodes.Status422UnprocessableEntity, $"\"{key}\" cannot be a key.");
+                throw new Refusal(StatusCodes.Status422UnprocessableEntity, $"\"{key}\" is not a valid key.");
             _database.Run($"INSERT OR REPLACE INTO entry VALUES ({player}, {key}, {$"{value}"})");
         }
         return null;

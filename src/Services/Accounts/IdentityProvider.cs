@@ -32,9 +32,9 @@ internal sealed class IdentityProvider(AccountProviders accounts, ServerClock cl
     {
         string redirect = $"{query["redirect_uri"]}";
         if (!Uri.TryCreate(redirect, UriKind.Absolute, out Uri? address) || address is not { Scheme: "http", IsLoopback: true })
-            throw Refusal.Of("redirect_uri must lead back to this machine.");
+            throw Refusal.Of("redirect_uri must be on this machine.");
         if (query["response_type"] != "code" || query["code_challenge_method"] != "S256" || query["code_challenge"] == "")
-            throw Refusal.Of("Only a code with an S256 challenge is given.");
+            throw Refusal.Of("Only codes with an S256 challenge are supported.");
         string answer = "error";
         string value = "access_denied";
         if (int.TryParse(query["account"], CultureInfo.InvariantCulture, out int account))

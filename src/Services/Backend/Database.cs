@@ -105,7 +105,7 @@ internal sealed class Database(string folder) : IDisposable
             command.ExecuteNonQuery();
             command.CommandText = "PRAGMA quick_check(1);";
             if (command.ExecuteScalar() is not "ok")
-                throw new SqliteException("The back end's file is damaged.", Corrupt);
+                throw new SqliteException("The servers' database is damaged.", Corrupt);
             return connection;
         }
         catch

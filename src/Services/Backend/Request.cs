@@ -39,7 +39,7 @@ internal sealed class Request(JsonObject body)
 
     /// <summary>A list of JSON values that is sent as a text.</summary>
     public JsonArray Values(string name) =>
-        Text(name) is var text and not "" ? JsonNode.Parse(text) as JsonArray ?? throw Refusal.Of($"{name} is no list.") : [];
+        Text(name) is var text and not "" ? JsonNode.Parse(text) as JsonArray ?? throw Refusal.Of($"{name} is not a list.") : [];
 
     public override string ToString() => Write(body);
 

@@ -108,7 +108,7 @@ internal sealed class TableApi
             Fill(table, request, columns);
         foreach (JsonNode? item in request.Values("updateSet"))
         {
-            JsonObject change = item as JsonObject ?? throw Refusal.Of("A change is no JSON object.");
+            JsonObject change = item as JsonObject ?? throw Refusal.Of("A change must be a JSON object.");
             string column = Known(table, $"{change["column"]}");
             columns[column] = change["add"] is { } more
                 ? long.Parse(columns[column]?.ToString() ?? "0") + long.Parse(more.ToString())

@@ -62,7 +62,7 @@ public sealed partial class AppManager : ExtendedBehaviour
         }
         catch (Exception exception)
         {
-            Log.Error(exception, $"Start-up, {what}");
+            Log.Error(exception, $"Setting up {what}");
         }
     }
 

@@ -174,7 +174,7 @@ public sealed class FilmPlayer : Component
     private void Fail(string reason)
     {
         Error = reason;
-        Log.Note($"The film {Url} cannot be shown: {reason}.");
+        Log.Note($"The film {Url} cannot be played: {reason}.");
         Failed?.Invoke(reason);
     }
 }

@@ -25,7 +25,7 @@ public sealed class OptionContainer
                 }
                 catch (Exception exception) when (exception is FormatException or OverflowException)
                 {
-                    Log.Note($"{name}: \"{text}\" is no {typeof(T).Name}");
+                    Log.Note($"{name}: \"{text}\" is not a valid {typeof(T).Name}");
                 }
             },
             IsSwitch = typeof(T) == typeof(bool),

@@ -24,9 +24,9 @@ public sealed partial class AssetBundleDownloader
             return asset;
         bool isOpen = CheckLoadedAssetBundles([bundleName]);
         if (isOpen || _expected?.Contains(bundleName) != false)
-            Log.Note($"{path} was asked of the bundle {bundleName}, which {(isOpen ? "does not have it" : "has not come")}.");
+            Log.Note($"{path} was requested from the bundle {bundleName}, which {(isOpen ? "does not contain it" : "is not loaded")}.");
         else
-            Log.Content($"bundle {bundleName}", $"nobody has brought it, and {path} is asked of it");
+            Log.Content($"bundle {bundleName}", $"it was never loaded, but {path} is requested from it");
         return null;
     }
 

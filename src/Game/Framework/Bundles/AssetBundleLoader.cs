@@ -39,7 +39,7 @@ public static class AssetBundleLoader
             : typeof(T) == typeof(Template) ? bundle.Template(path)
             : typeof(T) == typeof(SoundClip) ? bundle.Clip(path)
             : typeof(T) == typeof(byte[]) ? bundle.Bytes(path)
-            : throw new NotSupportedException($"Content holds no {typeof(T).Name}.");
+            : throw new NotSupportedException($"Bundles cannot contain a {typeof(T).Name}.");
         return (T?)asset;
     }
 }

@@ -10,7 +10,7 @@ public static class TableAsset
             return null;
         T? table = JsonRecord.Read<T>(Assets.Text(name));
         if (table is null)
-            Log.Content(name, $"This is no {typeof(T).Name}.");
+            Log.Content(name, $"This is not a valid {typeof(T).Name}.");
         return table;
     }
 }

@@ -10,7 +10,7 @@ public static partial class StringExtensions
 {
     /// <summary>Six or eight hexadecimal digits, with or without "#". Throws for anything else.</summary>
     public static Color ToColor(this string color) =>
-        Color.TryParse($"#{color.TrimStart("#")}", out Color value) ? value : throw new FormatException($"\"{color}\" is no colour.");
+        Color.TryParse($"#{color.TrimStart("#")}", out Color value) ? value : throw new FormatException($"\"{color}\" is not a colour.");
 
     /// <summary>"A" is 1, "Z" 26, "AA" 27. Digits are returned as their number.</summary>
     public static int ExcelColumnNameToNumber(this string columnName)

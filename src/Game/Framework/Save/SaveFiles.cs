@@ -145,7 +145,7 @@ public sealed class SaveFiles : IDisposable
         }
         if (store is null)
         {
-            Log.Note("The save file has lost values and is made anew from its backup.");
+            Log.Note("The save file has lost values and is restored from its backup.");
             SetAside(path!);
             File.Delete(path + "-shm");
             store = new PrefsStore(path);

@@ -28,7 +28,7 @@ public readonly record struct SaveValue(SaveKind Kind, int Int, float Float, str
         SaveKind.Int when int.TryParse(text, CultureInfo.InvariantCulture, out int number) => Of(number),
         SaveKind.Float when float.TryParse(text, CultureInfo.InvariantCulture, out float number) => Of(number),
         SaveKind.Text => Of(text),
-        _ => throw new FormatException($"\"{text}\" is no {kind}."),
+        _ => throw new FormatException($"\"{text}\" is not a valid {kind}."),
     };
 
     public override string ToString() => Kind switch

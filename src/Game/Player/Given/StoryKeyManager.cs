@@ -30,7 +30,7 @@ public static partial class StoryKeyManager
     public static void Sample()
     {
         json_StoryKey keys = GetStoryKey;
-        Log.Note($"Story keys: {keys.StockFree} given, {keys.StockPurchase} bought, {keys.TimeKey} that come back.");
+        Log.Note($"Story keys: {keys.StockFree} free, {keys.StockPurchase} bought, {keys.TimeKey} refilling.");
         StoryKeyUpdate_Free(-1, sync: true);
         StoryKeyUpdate_Purchase(-1, report: true);
         StoryKeyUpdate_Time(new DateTime(2021, 11, 10), -1, report: true);

@@ -49,7 +49,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         Puppet[] puppets = Puppets;
         HashSet<string> told = [.. puppets.SelectMany(puppet => Skeleton.Of(puppet.Skeleton)?.Clips ?? []).SelectMany(clip => clip.Events).Select(cue => cue.Name)];
         foreach (string cue in Cues.Keys.Where(cue => !told.Contains(cue)))
-            Log.Content(FilesOf(puppets), $"no clip tells \"{cue}\", which {GetType().Name} waits for");
+            Log.Content(FilesOf(puppets), $"no clip has the event \"{cue}\", which {GetType().Name} waits for");
     }
 
     protected override void OnStart()

@@ -128,7 +128,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
             if (_isEnding)
                 yield break;
         }
-        Log.Content(FilesOf(puppets), $"the last clip is over, and nothing has ended {GetType().Name}");
+        Log.Content(FilesOf(puppets), $"the last clip has ended, but {GetType().Name} has not");
         Finish();
     }
 

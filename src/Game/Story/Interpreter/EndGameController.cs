@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Closes a stage: the last pictures, what is saved of it, and the way on.</summary>
+/// <summary>Ends a stage: shows its last pictures, saves the results, and leads to what follows.</summary>
 public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float Pause = 0.25f;
@@ -18,7 +18,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
     private const string Still = "still-";
     private const string Puppets = "spine-";
 
-    /// <summary>Stages with an end of another kind.</summary>
+    /// <summary>After these stages the animation "another_end" is shown in place of the usual game over.</summary>
     private static readonly string[] AnotherEnd = ["8_14", "8_18"];
 
     private static readonly string[] RememberLoss = ["3_16", "8_20", "8_21"];
@@ -33,7 +33,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         Run(End(stageIndex, lastRowData));
     }
 
-    /// <summary>The stage is lost: another one is played in its place, in this same scene.</summary>
+    /// <summary>Called when the stage is lost: plays the stage with the bad ending, in the same scene.</summary>
     public void ProcessGotoBadEnd(string nextStage)
     {
         Save(() => Progress.SetFlag_StageClear(GlobalGameSetting.Current_Stage, nextStage, lineAnimation: false, debug: false, sync: true));
@@ -46,7 +46,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         Run(BackToMiniGame());
     }
 
-    /// <summary>Shows what the player has reached, and leads back to the chart.</summary>
+    /// <summary>Shows the results, and returns to the chart.</summary>
     public void EndGameAnimation(string playingStage, string nextTag)
     {
         SceneManager.MainController.ChangeUIMode(GameMainController.GameUIMode.FullScreenUI);
@@ -64,7 +64,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
 
     private static void GoToChart() => GoTo(SceneName.StorySelect, 0f);
 
-    /// <summary>Saves all results of the stage at once, before its last animation: whoever closes the game during that loses nothing.</summary>
+    /// <summary>Saves all results of the stage together, before its last animation: the player can close the game during that and loses nothing.</summary>
     private void Save(Action noteEnd) => PPManager.TogetherForGood(() =>
     {
         SceneManager.SaveController.SaveStageStatus();
@@ -87,7 +87,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
             Progress.SetFlag_StageClear(stage, isGameOver ? null : NextStage(stage, row.Index_NextTag), lineAnimation: !isGameOver, debug: false, sync: true);
     }
 
-    /// <summary>"csv1_3" leads to 1_3, anything else nowhere. After 5_25 it is the player who has decided.</summary>
+    /// <summary>The next stage: 1_3 for "csv1_3"; empty if there is none. After 5_25 it depends on what the player has decided.</summary>
     private static string NextStage(string stage, string nextTag) => stage switch
     {
         "5_25" => PPManager.GetString("string_save_5_26flag") == "yes" ? "5_26" : "5_27",
@@ -178,11 +178,11 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
     {
         string name = AnotherEnd.Contains(stage) ? "another_end" : "chapter_gameover";
         Node? animation = AssetBundleLoader.Load<Template>(Animations, $"GameAnimation/{name}/{name}")?.Create(SceneManager.SceneObject.Panel_UIEffect);
-        TapEnable();                                    // whoever has skipped the last film has none
+        TapEnable();                                    // they are still off if the last film was skipped
         if (animation?.Get<ITapAnimation>() is { } ending)
             ending.OnScreenTap = () => GoTo(SceneName.StorySelect, 0.5f);
         else
-            GoTo(SceneName.StorySelect, 0.5f);                      // nothing to tap: the player must not wait in the dark
+            GoTo(SceneName.StorySelect, 0.5f);                      // there is nothing to tap, and the screen would stay black
     }
 
     private IEnumerator GoToBadEnd(string nextStage)
@@ -205,7 +205,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
     }
 }
 
-/// <summary>An animation that leads on when the player taps it.</summary>
+/// <summary>An animation that continues when the player taps it.</summary>
 public interface ITapAnimation
 {
     Action? OnScreenTap { set; }

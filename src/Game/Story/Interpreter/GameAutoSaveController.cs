@@ -3,33 +3,33 @@ using Game.Framework;
 namespace Game.Story;
 
 /// <summary>
-/// The flags of a stage. Most are forgotten with it; those that begin with "save_" are kept, some of them at once. The scripts ask by
-/// conditions: "door:true,key" holds when the door is open and there is no key.
+/// The flags of a stage. Most of them are dropped at its end. Those that start with "save_" are saved then, and a few of these immediately. Scripts use
+/// conditions: "door:true,key" is true if the flag "door" is set and "key" is not.
 /// </summary>
 public sealed partial class GameAutoSaveController : Component
 {
     private const string Kept = "save_";
     private const string Yes = "yes";
 
-    /// <summary>Stands for four flags that must all hold.</summary>
+    /// <summary>In a condition this name means that four flags must all be set.</summary>
     private const string AllOfOsoto = "count_osoto";
 
     private static readonly string[] KeptAtOnce = ["save_gc", "save_archive", "save_now"];
 
     public OrderedDictionary<string, string> FlagDictionary { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>Flags whose changes are sent on the event bus.</summary>
+    /// <summary>Flags whose changes are posted as notifications.</summary>
     public List<string> ListAutoRefresh { get; } = [];
 
     public List<string> ListItemsHaving { get; } = [];
 
     public int _CurrentCSVRow { get; set; }
 
-    /// <summary>A condition of one flag: whether it must hold, or the default when the text does not say.</summary>
+    /// <summary>Reads a condition for one flag. Without ":true" or ":false" the default is used.</summary>
     public static (string Key, bool Value) SplitCondition(string text, bool defaultValue) =>
         text.Split(':') is [var key, var value, ..] ? (key, value.ToBool()) : (text, defaultValue);
 
-    /// <summary>"door:open" sets a value; a name alone sets "yes".</summary>
+    /// <summary>"door:open" sets a value; a name alone gets the value "yes".</summary>
     public void SetFlag(string key)
     {
         if (key.Split(':') is [var name, var value, ..])
@@ -53,7 +53,7 @@ public sealed partial class GameAutoSaveController : Component
             NotificationCenter.Instance?.PostNotification(key, value);
     }
 
-    /// <summary>A kept flag is answered as it was last saved.</summary>
+    /// <summary>Returns the value of a flag; for one that is kept, the saved value.</summary>
     public string GetFlag(string key) => IsKept(key) ? PPManager.GetString(SaveKey(key)) : FlagDictionary.GetValueOrDefault(key, "");
 
     public bool GetBoolFlag(string key)
@@ -62,7 +62,7 @@ public sealed partial class GameAutoSaveController : Component
         return (value == "" && IsKept(key) ? PPManager.GetString(SaveKey(key)) : value).ToBool();
     }
 
-    /// <summary>A kept flag goes from the save, while its copy in memory stays for this stage.</summary>
+    /// <summary>Deletes a flag. One that is kept is deleted from the save only; its copy in memory remains until the end of the stage.</summary>
     public void DeleteFlag(string key)
     {
         if (IsKept(key))
@@ -75,7 +75,7 @@ public sealed partial class GameAutoSaveController : Component
 
     public void ClearAll() => FlagDictionary.Clear();
 
-    /// <summary>Whether all flags of a script's condition are as it says. A bare name asks for a flag that does not hold.</summary>
+    /// <summary>Whether a condition of a script is true. A name alone means that the flag must not be set.</summary>
     public bool AutoParseCondition(string text)
     {
         foreach (string item in text.Split(','))
@@ -87,7 +87,7 @@ public sealed partial class GameAutoSaveController : Component
         return true;
     }
 
-    /// <summary>The end of a stage: writes its kept flags, and gives the gallery what was shown.</summary>
+    /// <summary>Called at the end of a stage: saves the flags that are kept, and adds the pictures that were shown to the gallery.</summary>
     public void SaveDataToPrefs()
     {
         foreach ((string key, string value) in FlagDictionary.Where(flag => IsKept(flag.Key)).ToList())
@@ -111,7 +111,7 @@ public sealed partial class GameAutoSaveController : Component
 
     private static bool IsKept(string key) => key.StartsWith(Kept, StringComparison.Ordinal);
 
-    /// <summary>Layers of a place ask in every frame.</summary>
+    /// <summary>Uses no lambda, because layers of a place call this in every frame.</summary>
     private static bool IsKeptAtOnce(string key)
     {
         foreach (string beginning in KeptAtOnce)
@@ -124,7 +124,7 @@ public sealed partial class GameAutoSaveController : Component
 
     private static string SaveKey(string key) => $"string_{key}";
 
-    /// <summary>Enters a flag in the list of all that are kept.</summary>
+    /// <summary>Adds a flag to the list of all flags that are kept.</summary>
     private static void Remember(string key, bool autoSave)
     {
         IEnumerable<string> names = PPManager.GetString(PPKey.string_gamesaveflag).Split(',').Append(SaveKey(key));

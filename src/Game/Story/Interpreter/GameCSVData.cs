@@ -3,7 +3,7 @@ using Game.Framework.Util;
 
 namespace Game.Story;
 
-/// <summary>One row of a stage's script. Columns are filled from left to right, and some of them are read as they come.</summary>
+/// <summary>A row of a stage's script. The columns are set from left to right, because some of them are parsed with the help of earlier ones.</summary>
 public sealed class GameCSVData
 {
     private const int MusicColumn = 23;
@@ -63,18 +63,18 @@ public sealed class GameCSVData
     [CsvEntry(Index = 16)]
     public string Index_C_Effect { get => _cells[16]; set => _cells[16] = value; }
 
-    /// <summary>Opens, continues or closes a block.</summary>
+    /// <summary>Starts or ends a block; empty in between.</summary>
     [CsvEntry(Index = 17)]
     public string Index_SearchTag { get => _cells[17]; set => _cells[17] = value; }
 
-    /// <summary>What follows at the end of the block.</summary>
+    /// <summary>What follows after the block.</summary>
     [CsvEntry(Index = 18)]
     public string Index_NextTag { get => _cells[18]; set => SetNextTag(value); }
 
     [CsvEntry(Index = 19)]
     public string Index_CustomTag { get => _cells[19]; set => SetActions(value); }
 
-    /// <summary>How the people stand.</summary>
+    /// <summary>The positions of the people.</summary>
     [CsvEntry(Index = 20)]
     public string Index_AllCaraStand { get => _cells[20]; set => _cells[20] = value; }
 
@@ -91,7 +91,7 @@ public sealed class GameCSVData
     [CsvEntry(Index = 24)]
     public string Index_Voice { get => _cells[24]; set => _cells[24] = value; }
 
-    /// <summary>The way to the next row.</summary>
+    /// <summary>The transition to the next row.</summary>
     [CsvEntry(Index = 25)]
     public string Index_FadeTime { get => _cells[25]; set => _cells[25] = value; }
 
@@ -104,7 +104,7 @@ public sealed class GameCSVData
     [CsvEntry(Index = 28)]
     public string Index_Illust { get => _cells[28]; set => _cells[28] = value; }
 
-    /// <summary>Texts of the choices.</summary>
+    /// <summary>The texts of the answers to choose from.</summary>
     [CsvEntry(Index = 29)]
     public string Index_Question { get => _cells[29]; set => SetQuestion(value); }
 
@@ -114,28 +114,28 @@ public sealed class GameCSVData
     [CsvEntry(Index = 31)]
     public string Index_Damage { get => _cells[31]; set => _cells[31] = value; }
 
-    /// <summary>Key of the speaker, when the list of people knows him.</summary>
+    /// <summary>The key of the speaker; empty if he is not in the sheet of names.</summary>
     public string Index_CharacterKey { get; internal set; } = "";
 
     public string Index_CharacterICON { get; internal set; } = "";
 
-    /// <summary>Heard when the story moves on to this row's background.</summary>
+    /// <summary>The sound of the transition to this row's place.</summary>
     public string Index_MoveSE { get; private set; } = "";
 
     public enumTextNextType NextTagType { get; internal set; }
 
     public ListWithDuplicates Dict_Actions { get; } = [];
 
-    /// <summary>The choices by their tags, in order; null when the row asks nothing.</summary>
+    /// <summary>The answers to choose from, in order, by their tags; null if the row is no question.</summary>
     public Dictionary<string, GameQuestionData>? DictionaryQuestion { get; private set; }
 
-    /// <summary>Place among the data lines of the sheet, from 1 on.</summary>
+    /// <summary>The number of the line in the sheet, starting with 1 and without the header.</summary>
     public int LineNumber { get; internal set; }
 
-    /// <summary>The block in which it stands.</summary>
+    /// <summary>The tag of its block.</summary>
     public string InsideTag { get; internal set; } = "";
 
-    /// <summary>A row with the same cells but no music, so that showing it again does not start the music anew.</summary>
+    /// <summary>Copies the row without its music, which would otherwise start again when the row is shown again.</summary>
     public GameCSVData Clone()
     {
         var copy = new GameCSVData();
@@ -153,7 +153,7 @@ public sealed class GameCSVData
         NextTagType = NextTag.KindOf(text);
     }
 
-    /// <summary>Actions of a second text come after those of the first.</summary>
+    /// <summary>If this is set a second time, the new actions are added after the earlier ones.</summary>
     private void SetActions(string text)
     {
         _cells[19] = text;
@@ -172,7 +172,7 @@ public sealed class GameCSVData
             Index_MoveSE = pieces[1];
     }
 
-    /// <summary>Choices are there when each text has its tag. Rows of a talk keep the text for the menu of topics.</summary>
+    /// <summary>Creates the answers if there is a tag for each text. In the first row of a topic the text is the label of its button instead.</summary>
     private void SetQuestion(string text)
     {
         _cells[29] = text;
@@ -191,12 +191,12 @@ public sealed class GameCSVData
     }
 }
 
-/// <summary>One choice of a question.</summary>
+/// <summary>An answer to a question, for the player to choose.</summary>
 /// <param name="QuestionTag">The block to which it leads.</param>
-/// <param name="Condition">A flag, which must hold for the choice to be shown; empty for none.</param>
+/// <param name="Condition">A flag that must be set, or the answer is not offered; empty for none.</param>
 public sealed record GameQuestionData(string QuestionTag, string Text, string Condition)
 {
-    /// <summary>The player has chosen it before.</summary>
+    /// <summary>True if the player has chosen it before.</summary>
     public bool IsChecked { get; set; }
 
     public bool IsOffered(GameAutoSaveController flags)

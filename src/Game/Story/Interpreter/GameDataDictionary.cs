@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>The blocks of a script: by their tags, rows in the order of the sheet.</summary>
+/// <summary>The blocks of a script by their tags, each with its rows in the order of the sheet.</summary>
 public sealed class GameDataDictionary : Dictionary<string, List<GameCSVData>>
 {
     private static readonly string[] Openings = ["s", "q", "talk", "ig", "tt", "teiji"];
@@ -12,8 +12,8 @@ public sealed class GameDataDictionary : Dictionary<string, List<GameCSVData>>
     }
 
     /// <summary>
-    /// Sorts the rows of a sheet into blocks. A row with an opening tag begins one, a row whose tag begins with "e" ends it, rows without a
-    /// tag belong to the open one. Rows outside of any block are left out.
+    /// Sorts the rows of a sheet into blocks. A row with an opening tag starts a block, and a row whose tag starts with "e" ends it. Rows without a tag belong
+    /// to the current block. Rows outside of all blocks are ignored.
     /// </summary>
     public static GameDataDictionary ProcessGameData(IEnumerable<GameCSVData> rows, IReadOnlyDictionary<string, CharaNameData> people)
     {
@@ -44,13 +44,13 @@ public sealed class GameDataDictionary : Dictionary<string, List<GameCSVData>>
         return blocks;
     }
 
-    /// <summary>Whether a row with this tag opens a block.</summary>
+    /// <summary>Whether a row with this tag starts a block.</summary>
     public static bool IsOpening(string tag) => Begins(tag, Openings);
 
     private static bool Begins(string text, params string[] beginnings) =>
         Array.Exists(beginnings, beginning => text.StartsWith(beginning, StringComparison.Ordinal));
 
-    /// <summary>"key*icon" becomes the name that the player reads, and keeps the two.</summary>
+    /// <summary>Replaces "key*icon" by the name of the speaker, and stores the key and the icon separately.</summary>
     private static void NameSpeaker(GameCSVData row, IReadOnlyDictionary<string, CharaNameData> people)
     {
         string[] pieces = row.Index_Name.Split('*');
@@ -75,7 +75,7 @@ public sealed class GameDataDictionary : Dictionary<string, List<GameCSVData>>
         rows.Add(row);
     }
 
-    /// <summary>The block "q1-q2" answers both tags. One that has a block of its own keeps it.</summary>
+    /// <summary>Makes the block "q1-q2" available under both tags, except where a tag has its own block.</summary>
     private void AddAliases()
     {
         foreach ((string tag, List<GameCSVData> rows) in this.Where(block => block.Key[0] == 'q' && block.Key.Contains('-')).ToList())

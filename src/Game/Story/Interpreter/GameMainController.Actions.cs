@@ -11,7 +11,7 @@ public sealed partial class GameMainController
     private const string HideOption = "hide-";
     private const string PlayAction = "auto_spine";
 
-    /// <summary>What a row can do beside its line. Two more take time: see <see cref="_DoTalkAction"/>.</summary>
+    /// <summary>The actions of a row that take no time. The two that take time are in <see cref="_DoTalkAction"/>.</summary>
     private static readonly Dictionary<string, Action<GameMainController, string>> RowActions = new(StringComparer.Ordinal)
     {
         ["talkmenu_chara_hide"] = (story, _) => story.SceneManager.BackgroundController.ActiveBackgroundCharacter(false),
@@ -26,7 +26,7 @@ public sealed partial class GameMainController
         ["autozoom"] = (story, zoom) => story.SceneManager.BackgroundController.Load_ZoomBackground(zoom),
     };
 
-    /// <summary>Whether a row can say this: "tap_set#lamp:lit", "endtalk#close_all".</summary>
+    /// <summary>Whether this is a valid action, such as "tap_set#lamp:lit" or "endtalk#close_all".</summary>
     internal static bool KnowsAction(string action)
     {
         string[] parts = action.Split('#', 2);
@@ -43,7 +43,7 @@ public sealed partial class GameMainController
     /// <summary>How many rows are running actions. Their lines follow after that, and until then the next row cannot start.</summary>
     private int _actingRows;
 
-    /// <summary>Runs the actions of a row, each when the one before is over.</summary>
+    /// <summary>Runs the actions of a row, one after another.</summary>
     private IEnumerator _DoTalkAction(ListWithDuplicates actions)
     {
         _actingRows++;
@@ -61,7 +61,7 @@ public sealed partial class GameMainController
                 else if (RowActions.TryGetValue(key, out Action<GameMainController, string>? act))
                     act(this, value);
                 while (IsPassingOver && SceneManager.BackgroundController.IsClosingZoom)
-                    yield return null;                  // else the next row would find it open
+                    yield return null;                  // otherwise it would still be open in the next row
             }
         }
         finally
@@ -73,7 +73,7 @@ public sealed partial class GameMainController
     private static void Post(string[] eventAndText) =>
         NotificationCenter.Instance?.PostNotification(eventAndText[0], eventAndText.Length > 1 ? eventAndText[1] : null);
 
-    /// <summary>"1.5" is seconds. "flag?2:0.5" asks a saved value how long, and lets no taps through.</summary>
+    /// <summary>Waits for a number of seconds: "1.5", or "flag?2:0.5", where a saved value decides between two times and taps are blocked.</summary>
     private IEnumerator WaitAsSaid(string value)
     {
         string[] parts = value.Split('?', ':');
@@ -83,7 +83,7 @@ public sealed partial class GameMainController
         }
         else if (parts.Length < 3)
         {
-            Fault($"\"{value}\" is no wait.");
+            Fault($"\"{value}\" is not a valid wait.");
         }
         else
         {
@@ -136,7 +136,7 @@ public sealed partial class GameMainController
         if (value.Split('-', 3) is ["audio", var bundle, var path])
             AssetBundleLoader.Load<SoundClip>(bundle, path);
         else if (value.StartsWith("audio", StringComparison.Ordinal))
-            Fault($"\"{value}\" names no sound in a bundle.");
+            Fault($"\"{value}\" must name a bundle and a sound.");
     }
 
     private bool TryCut(string value, out string before, out string after)
@@ -144,14 +144,14 @@ public sealed partial class GameMainController
         string[] parts = value.Split(':', 2);
         (before, after) = (parts[0], parts[^1]);
         if (parts.Length < 2)
-            Fault($"\"{value}\" lacks a \":\".");
+            Fault($"\"{value}\" needs a \":\".");
         return parts.Length == 2;
     }
 
     private float SecondsOf(string text)
     {
         if (!float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds))
-            Fault($"\"{text}\" is no time.");
+            Fault($"\"{text}\" is not a number of seconds.");
         return seconds;
     }
 }

@@ -4,21 +4,21 @@ public sealed partial class GameMainController
 {
     private readonly List<AutoTalkData> _autoTalks = [];
 
-    /// <summary>What has just happened when it is asked whether somebody speaks by himself.</summary>
+    /// <summary>What has just happened when it is checked whether a talk starts automatically.</summary>
     public enum AutoTalkCheckType
     {
-        /// <summary>The player looks closely at something.</summary>
+        /// <summary>A close-up was opened.</summary>
         Zoom = 0,
 
-        /// <summary>He has come to another place.</summary>
+        /// <summary>The player has come to another place.</summary>
         Background = 1,
 
-        /// <summary>A talk is over.</summary>
+        /// <summary>A talk has ended, or a close-up was closed.</summary>
         Talk = 2,
     }
 
-    /// <summary>Starts the first talk whose moment has come. Each comes once, under however many conditions it is listed.</summary>
-    /// <param name="before">What is still to be done when there is one.</param>
+    /// <summary>Starts the first talk whose conditions are true. Each is played only once, even if it is listed several times.</summary>
+    /// <param name="before">Called before the talk starts, if there is one.</param>
     public bool CheckAutoTalk(AutoTalkCheckType occasion, Action? before = null)
     {
         GameBackgroundController places = SceneManager.BackgroundController;

@@ -4,27 +4,27 @@ public sealed partial class GameMainController
 {
     public enum AutoTalkType
     {
-        /// <summary>The player has come to this place.</summary>
+        /// <summary>The player has just come to this place.</summary>
         MoveToBackground = 0,
 
-        /// <summary>He has begun to look closely at this.</summary>
+        /// <summary>This close-up was just opened.</summary>
         MoveToZoom = 1,
 
         FlagYes = 2,
 
-        /// <summary>This talk has been heard.</summary>
+        /// <summary>This talk was played.</summary>
         EndTalk = 3,
 
         FlagNo = 4,
 
-        /// <summary>He is in this place.</summary>
+        /// <summary>The player is in this place.</summary>
         AtBackground = 5,
     }
 
-    /// <summary>A talk that begins by itself when all of its conditions hold: "s5@lamp,foyer:atbg,door:no".</summary>
+    /// <summary>A talk that starts automatically when all of its conditions are true: "s5@lamp,foyer:atbg,door:no".</summary>
     public sealed class AutoTalkData
     {
-        /// <summary>What can stand behind the ":". Without it a flag must hold.</summary>
+        /// <summary>The words that can follow the ":". Without any, the flag must be set.</summary>
         internal static readonly Dictionary<string, AutoTalkType> Words = new(StringComparer.Ordinal)
         {
             ["talk"] = AutoTalkType.EndTalk,
@@ -34,14 +34,14 @@ public sealed partial class GameMainController
             ["no"] = AutoTalkType.FlagNo,
         };
 
-        /// <summary>It has been played, in this stage.</summary>
+        /// <summary>True if it was played in this stage.</summary>
         public bool isDone { get; set; }
 
         public required string TalkTag { get; init; }
 
         public List<(AutoTalkType Type, string Text)> ListCondition { get; } = [(AutoTalkType.EndTalk, StoryFlag.Begun)];
 
-        /// <summary>Null for an entry without conditions.</summary>
+        /// <summary>Returns null if the entry has no conditions.</summary>
         public static AutoTalkData? Read(string entry)
         {
             if (entry.Split('@') is not [var tag, var conditions, ..])
@@ -65,7 +65,7 @@ public sealed partial class GameMainController
                 _ => flag(condition.Text),
             });
 
-        /// <summary>They are ignored, as if there were none.</summary>
+        /// <summary>Finds words after a ":" that do not exist. The game ignores them.</summary>
         internal static IEnumerable<string> UnknownWords(string entry) =>
             entry.Split('@')[1].Split(',').SelectMany(condition => condition.Split(':').Skip(1)).Where(word => !Words.ContainsKey(word));
     }

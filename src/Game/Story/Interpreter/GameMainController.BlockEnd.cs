@@ -8,7 +8,7 @@ public sealed partial class GameMainController
     private const string EndAction = "endtalk";
     private const string PlaceAtEnd = "bg#";
 
-    /// <summary>Actions of a row that come when its block is over, by how they begin. The first that fits counts.</summary>
+    /// <summary>Actions that run at the end of a block, by the start of their text. The first match is used.</summary>
     private static readonly (string Beginning, Action<GameMainController, string> Act)[] EndActions =
     [
         (ShowOption, (story, option) => story.SceneManager.BackgroundController.BackgroundOption(option)),
@@ -25,13 +25,13 @@ public sealed partial class GameMainController
         (PlaceAtEnd, (story, name) => story.LoadBackground(name, "")),
     ];
 
-    /// <summary>Others of them belong to the end of the stage.</summary>
+    /// <summary>Those that only count at the end of the stage.</summary>
     private static readonly string[] AtStageEnd = ["still-", "spine-", "dontdestroychara"];
 
-    /// <summary>Called once, with the tag of the block, when the running block has come to its end.</summary>
+    /// <summary>Called once with the tag of the block when the current block has ended.</summary>
     private Action<string>? _onEndTalk;
 
-    /// <summary>Ends the block: its last row says what follows. If that is another block, the clearing up is left to that one.</summary>
+    /// <summary>Ends the block. Its last row says what follows. If that is another block, people and pictures stay until that one has ended.</summary>
     public void EndTalk()
     {
         _isSpeaking = false;
@@ -42,7 +42,7 @@ public sealed partial class GameMainController
             ClearUp(end);
     }
 
-    /// <summary>False when the story goes on without any clearing up.</summary>
+    /// <summary>Starts what follows. Returns whether the block has to be cleared up now.</summary>
     private bool Follow(BlockEnd end)
     {
         GameCSVData row = end.Row;
@@ -63,7 +63,7 @@ public sealed partial class GameMainController
             case enumTextNextType.Question:
                 if (!HasChoice(row))
                 {
-                    Fault("The question has no answer to choose.");
+                    Fault("The question has no available answer.");
                     return FollowNothing(end);
                 }
                 _TalkUI.bStartTalk = true;
@@ -107,7 +107,7 @@ public sealed partial class GameMainController
         }
     }
 
-    /// <summary>Nothing follows: the player can look around again, or is back in the menu from which he came.</summary>
+    /// <summary>Called if nothing follows: the player can look around again, or returns to the menu from which the block was started.</summary>
     private bool FollowNothing(BlockEnd end)
     {
         GameCSVData row = end.Row;
@@ -163,7 +163,7 @@ public sealed partial class GameMainController
         }
     }
 
-    /// <summary>The player looks around, and no menu of topics waits for him any more.</summary>
+    /// <summary>Lets the player look around, without returning to a menu of topics.</summary>
     private void ReturnToSearch()
     {
         LeaveTalkMenu();
@@ -172,7 +172,7 @@ public sealed partial class GameMainController
         SceneManager.BackgroundController.ActiveBackgroundCharacter(true);
     }
 
-    /// <summary>Ends a talk about something that was put together in the bag: the talk had closed it.</summary>
+    /// <summary>Ends a talk about items that were combined in the bag, and opens the bag again.</summary>
     private void ReturnToBag()
     {
         ReturnToSearch();
@@ -180,7 +180,7 @@ public sealed partial class GameMainController
     }
 
     /// <summary>
-    /// Gives an item. The next block starts when the player has seen it, and after this one is cleared up. An item that he already has is not shown.
+    /// Gives an item. The next block starts when the player has seen it and this block is cleared up. An item that he already has is not shown.
     /// </summary>
     private void GiveItem(BlockEnd end)
     {
@@ -197,7 +197,7 @@ public sealed partial class GameMainController
             if (isCleared)
                 FollowItem(talk, end.Row);
         });
-        end.RemovesPeople = !items.bAlreadyGet || !_blocks.ContainsKey(talk);       // else they go on speaking at once
+        end.RemovesPeople = !items.bAlreadyGet || !_blocks.ContainsKey(talk);       // otherwise they continue speaking immediately
         items.bAlreadyGet = false;
         ClearUp(end);
         isCleared = true;
@@ -211,9 +211,9 @@ public sealed partial class GameMainController
         if (_blocks.ContainsKey(talk))
         {
             if (isMenuOpen && NextTagOfTag(talk) == enumTextNextType.None)
-                SetNextTagOfTag(talk, enumTextNextType.ActiceSoubi);        // she has put it together in the bag, and is back there then
+                SetNextTagOfTag(talk, enumTextNextType.ActiceSoubi);        // it was combined in the bag, so the player returns there afterwards
             else
-                SceneManager.InGamePopupController.Destroy(InGamePopupType.ItemsMenu);      // the story leads on: one that only hides could not be opened again
+                SceneManager.InGamePopupController.Destroy(InGamePopupType.ItemsMenu);      // the story continues; a popup that is only hidden could not be opened again
             StartTalkWithTag(talk);
         }
         else if (isMenuOpen)
@@ -227,7 +227,7 @@ public sealed partial class GameMainController
         }
     }
 
-    /// <summary>A card is given once, also when the stage is played again: "gc-card_12" is remembered by its number.</summary>
+    /// <summary>Gives a card, "gc-card_12", but only once, even if the stage is played again.</summary>
     private void GiveCard(string tag)
     {
         if (tag.Split('_') is not [_, var number, ..])
@@ -254,11 +254,11 @@ public sealed partial class GameMainController
         _hasHealthChanged = false;
         ActAtEnd(end.Row);
         Action<string>? callback = _onEndTalk;
-        _onEndTalk = null;                              // first: the callback may start another talk with its own
+        _onEndTalk = null;                              // before the call, because the callback can start another talk with its own callback
         callback?.Invoke(end.First.Index_SearchTag);
     }
 
-    /// <summary>What a row says for the end of its block is done, whatever follows.</summary>
+    /// <summary>Runs the actions that a row has for the end of its block, whatever follows.</summary>
     private void ActAtEnd(GameCSVData row)
     {
         foreach ((string key, string value) in row.Dict_Actions)
@@ -268,16 +268,16 @@ public sealed partial class GameMainController
         }
     }
 
-    /// <summary>"thing-message".</summary>
+    /// <summary>Sends a message to a thing in the place: "thing-message".</summary>
     private void SendToPlace(string value)
     {
         if (value.Split('-') is not [var path, var message, ..])
-            Fault($"\"call-{value}\" names no message.");
+            Fault($"\"call-{value}\" needs a message.");
         else
             SceneManager.BackgroundController.FindInBackground(path)?.Send(message);
     }
 
-    /// <summary>"sound", or "sound-seconds".</summary>
+    /// <summary>Plays a sound, now or after some seconds: "sound", "sound-seconds".</summary>
     private void PlayLater(string value)
     {
         if (value.Split('-') is [var sound, var seconds, ..])
@@ -317,7 +317,7 @@ public sealed partial class GameMainController
             ReturnToSearch();
     }
 
-    /// <summary>One end of a block: what it leaves to be cleared up depends on what follows.</summary>
+    /// <summary>The end of a block, and what has to be removed after it, which depends on what follows.</summary>
     private sealed class BlockEnd(GameCSVData row, GameCSVData first)
     {
         public GameCSVData Row { get; } = row;

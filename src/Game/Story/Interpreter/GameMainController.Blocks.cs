@@ -8,13 +8,13 @@ public sealed partial class GameMainController
     private const float PlaceFadeSeconds = 1.5f;
     private const int MostSilentBlocks = 50;
 
-    /// <summary>A full-screen cut-scene that a block has started; while it is there, the end of a block does not bring the search back.</summary>
+    /// <summary>The full-screen cut-scene that a block has started. While it exists, the player cannot look around after the end of a block.</summary>
     private Node? _cutScene;
 
     private int _silentBlocks;
 
     /// <summary>
-    /// Starts a block: one of the stage, or else of those that all stages share. A tag that is in neither plays a line that names it, for the writer to see.
+    /// Starts a block of the stage, or of those that all stages share. If there is none with this tag, a line with the tag is shown for the writer.
     /// </summary>
     public void StartTalkWithTag(string tag)
     {
@@ -42,9 +42,9 @@ public sealed partial class GameMainController
         }
         else
         {
-            SceneManager.RemoveAllOverlay();            // before the end of the block puts up its own
+            SceneManager.RemoveAllOverlay();            // before the end of the block adds its own
             if (first.Index_Question != "")
-                SceneManager.CharacterStandingController.showChara(first);          // nobody stands behind the answers
+                SceneManager.CharacterStandingController.showChara(first);          // otherwise nobody would be visible behind the answers
             EndAtOnce();
         }
     }
@@ -70,7 +70,7 @@ public sealed partial class GameMainController
         Run(_StartTalk());
     }
 
-    /// <summary>Shows the row before once more.</summary>
+    /// <summary>Shows the previous row again.</summary>
     public void CheckPreviousTalk()
     {
         if (_rowIndex == 0)
@@ -87,17 +87,17 @@ public sealed partial class GameMainController
 
     public bool CheckTagIsExisted(string tag) => _blocks.ContainsKey(tag) || _commonBlocks.ContainsKey(tag);
 
-    /// <summary>What follows a block of this stage.</summary>
+    /// <summary>Returns what follows after a block of this stage.</summary>
     public enumTextNextType NextTagOfTag(string tag) =>
         _blocks.TryGetValue(tag, out List<GameCSVData>? rows) ? rows[^1].NextTagType : enumTextNextType.None;
 
     public void SetNextTagOfTag(string tag, enumTextNextType kind) => _blocks[tag][^1].NextTagType = kind;
 
-    /// <summary>The cut-scene with which a row starts in place of its line; null for none.</summary>
+    /// <summary>The cut-scene that replaces the lines of a block; null if there is none.</summary>
     private static string? CutSceneOf(GameCSVData row) =>
         row.Index_NextTag.StartsWith(CutSceneStart, StringComparison.Ordinal) ? row.Index_NextTag[CutSceneStart.Length..] : null;
 
-    /// <summary>The first row of a block only asks, or only ends the stage: that comes at once.</summary>
+    /// <summary>Whether the first row of a block has no line, but only asks a question or ends the stage, which then happens immediately.</summary>
     private static bool HasNothingToShow(GameCSVData first) =>
         first.Index_Serif == "" && (first.Index_Question != "" || first.NextTagType is enumTextNextType.GameOver or enumTextNextType.StageEnd);
 
@@ -118,7 +118,7 @@ public sealed partial class GameMainController
         _rowIndex = 0;
     }
 
-    /// <summary>The end of such a block may lead to the next one without any line. This must not go on for ever.</summary>
+    /// <summary>Ends a block that has no line. If it leads to others without a line, this must not go on forever.</summary>
     private void EndAtOnce()
     {
         _silentBlocks++;
@@ -128,13 +128,13 @@ public sealed partial class GameMainController
         }
         else
         {
-            Fault("The blocks lead round in a circle, and nobody says anything.");
+            Fault("The blocks form an endless loop without any lines.");
             ReturnToSearch();
         }
         _silentBlocks--;
     }
 
-    /// <summary>The block plays elsewhere: there by way of the dark.</summary>
+    /// <summary>Starts a block that plays in another place, which is shown after a fade to black.</summary>
     private void MoveTo(GameCSVData first)
     {
         SceneManager.EffectController.bFastLock = true;
@@ -142,9 +142,9 @@ public sealed partial class GameMainController
         {
             ChangeUIMode(GameUIMode.FullScreenUI);
             LoadBackground(first.Index_Bg, first.Index_BgOption);
-            SceneManager.StillController.InitStill("");                         // what was seen in the other place stays there
+            SceneManager.StillController.InitStill("");                         // the picture belongs to the previous place
             if (StandingRules.IsNobody(first.Index_Main_StandChara))
-                SceneManager.CharacterStandingController.destroyAllChara();     // she has not come along
+                SceneManager.CharacterStandingController.destroyAllChara();     // nobody is visible beside the dialogue there
         }, () =>
         {
             SceneManager.EffectController.bFastLock = false;
@@ -160,7 +160,7 @@ public sealed partial class GameMainController
             ChangeUIMode(GameUIMode.FullScreenUI);
             StartCutScene(cutScene);
             if (_cutScene.Exists())
-                return;                                 // else the row has to do without it
+                return;                                 // otherwise the lines are shown
         }
         ShowFirstLine();
     }

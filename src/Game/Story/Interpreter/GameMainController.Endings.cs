@@ -4,7 +4,7 @@ namespace Game.Story;
 
 public sealed partial class GameMainController
 {
-    /// <summary>For writers: a window with all ends of the stage, each a tap away.</summary>
+    /// <summary>For writers: a popup with a button for each end of the stage.</summary>
     public void SkipToEnd()
     {
         bool hasOpenEnd = StageIndex.StartsWith("ed", StringComparison.OrdinalIgnoreCase) || StageIndex.StartsWith("Profile", StringComparison.Ordinal);

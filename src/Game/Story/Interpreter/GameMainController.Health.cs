@@ -7,13 +7,13 @@ public sealed partial class GameMainController
 {
     private const decimal FullHealth = 1.0m;
 
-    /// <summary>What is left in an interrogation. It may fall below nothing.</summary>
+    /// <summary>The remaining lamp oil in an interrogation. It can become negative.</summary>
     private decimal _health = FullHealth;
 
-    /// <summary>What the next miss costs.</summary>
+    /// <summary>The cost of the next wrong answer.</summary>
     private decimal _nextDamage;
 
-    /// <summary>A block can change the health only once; its end resets this.</summary>
+    /// <summary>True if the current block has already changed the health, which it can do only once.</summary>
     private bool _hasHealthChanged;
 
     private ProgressBar HealthBar => SceneManager.SceneObjects.goHealthBar;
@@ -29,12 +29,12 @@ public sealed partial class GameMainController
         return _health > 0m;
     }
 
-    /// <summary>Shows what would be left after a miss.</summary>
+    /// <summary>Shows what would remain after a wrong answer.</summary>
     public void SetHealthPointOverlay() => HealthBar.SetOverlayProgress((float)(_health - _nextDamage));
 
     public void SetHealthClear() => HealthBar.SetOverlayProgress((float)_health);
 
-    /// <summary>An interrogation that begins anew after all was lost begins with a full lamp.</summary>
+    /// <summary>If nothing was left, the next interrogation starts with a full lamp.</summary>
     private void RefillEmptyLamp()
     {
         if (_health <= 0m)
@@ -50,18 +50,18 @@ public sealed partial class GameMainController
         if (decimal.TryParse(damage, NumberStyles.Number, CultureInfo.InvariantCulture, out decimal value))
             _nextDamage = value;
         else
-            Fault($"\"{damage}\" is no damage.");
+            Fault($"The damage \"{damage}\" is not a number.");
         SetHealthPointOverlay();
     }
 
-    /// <summary>Takes what the row costs.</summary>
+    /// <summary>Reads the cost from the row, and deducts it if the effect of the row is "miss". Returns true if nothing is left then.</summary>
     private bool IsLostBy(GameCSVData row)
     {
         Announce(row.Index_Damage);
         return row.Index_displayEffect == Miss && !SetHealthPointDiff(_nextDamage, isSmooth: true);
     }
 
-    /// <summary>There is a block for that, or else the stage ends badly.</summary>
+    /// <summary>Plays the block for a lost interrogation. Without one, the stage ends with its bad ending.</summary>
     private void Lose()
     {
         if (CheckTagIsExisted("teiji_gameover"))

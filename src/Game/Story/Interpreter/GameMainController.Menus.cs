@@ -7,13 +7,13 @@ public sealed partial class GameMainController
     private GameTalkMenuData? _talkMenu;
     private TalkMenuMode _talkMenuMode;
 
-    /// <summary>How the running block was reached from the menu of topics.</summary>
+    /// <summary>How the current block was started from the menu of topics.</summary>
     public enum TalkMenuMode
     {
         None = 0,
         MenuClick = 1,
 
-        /// <summary>By showing something to the person.</summary>
+        /// <summary>The player has shown something to the person.</summary>
         TeijiClick = 2,
     }
 
@@ -25,7 +25,7 @@ public sealed partial class GameMainController
     public static bool chkHintActiveStage(string stage) =>
         TextLoader.Load<AnswerData>("storyanswer", "StoryAnswer_AnswerData").Exists(answer => answer.Stage == stage);
 
-    /// <summary>Opens the topics of which a person speaks.</summary>
+    /// <summary>Opens the menu with the topics of a person.</summary>
     public void ShowTalkMenu(GameTalkMenuData data)
     {
         _talkMenu = data;
@@ -47,19 +47,19 @@ public sealed partial class GameMainController
         };
     }
 
-    /// <summary>Opens the answers from which the player chooses.</summary>
+    /// <summary>Opens the menu in which the player chooses an answer.</summary>
     public void ShowQuestionMenu(GameCSVData row)
     {
         SceneManager.CloseMenu();
-        _SearchUI.Active = false;                       // a block without a line may ask while the player still looks around
+        _SearchUI.Active = false;                       // a block without a line can ask while the player is still looking around
         _QuestionMenuUI.Active = true;
-        _HintBtn.Active |= chkHintActiveStage(GlobalGameSetting.Current_Stage);         // a stage can ask before anybody has looked around
+        _HintBtn.Active |= chkHintActiveStage(GlobalGameSetting.Current_Stage);         // a stage can ask before the player has looked around
         GameQuestionController menu = _QuestionMenuUI.Get<GameQuestionController>()!;
         menu.InitQuestionMenu(row.DictionaryQuestion!);
         menu.OnAnswerClicked = TakeAnswer;
     }
 
-    /// <summary>The player shows something to the person with whom he speaks.</summary>
+    /// <summary>Lets the player show something to the person he is talking to.</summary>
     public void ShowTeiziMode()
     {
         GameTalkMenuData person = _talkMenu!;
@@ -74,7 +74,7 @@ public sealed partial class GameMainController
 
     private bool HasChoice(GameCSVData row) => row.DictionaryQuestion?.Values.Any(answer => answer.IsOffered(SceneManager.SaveController)) == true;
 
-    // In these two the block comes last, for it may open a question or a menu at once
+    // These two start the block last, because it can open a question or a menu immediately
     private void TakeTopic(TalkMenuDictionary topic)
     {
         _talkMenuMode = TalkMenuMode.MenuClick;

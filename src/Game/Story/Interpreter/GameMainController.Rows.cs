@@ -10,7 +10,7 @@ public sealed partial class GameMainController
     private const string Interrogation = "zinmon";
     private const string FilteredSound = "soundeffect:";
 
-    /// <summary>The current step: until its end taps do not lead on.</summary>
+    /// <summary>The current transition to the next row. Until it has ended, taps do not continue the dialogue.</summary>
     private IEnumerator? _step;
 
     private string _lastLogged = "";
@@ -18,7 +18,7 @@ public sealed partial class GameMainController
     /// <summary>True from the first row of a block to its end. Otherwise nothing can request the next row, not even a text mode that is late.</summary>
     private bool _isSpeaking;
 
-    /// <summary>The music that a row has started last.</summary>
+    /// <summary>The music that was last started by a row.</summary>
     private SoundHandle? _music;
 
     /// <summary>The player, or a text mode, requests the next line. It is ignored until the current one is there.</summary>
@@ -50,7 +50,7 @@ public sealed partial class GameMainController
         Run(_step);
     }
 
-    /// <summary>Leads from the current row to the next one, or to the end of the block.</summary>
+    /// <summary>Continues with the next row, or ends the block.</summary>
     private IEnumerator _CheckNextTalk()
     {
         Node overlay = SceneManager.ShowOverlay("");
@@ -131,7 +131,7 @@ public sealed partial class GameMainController
         if (row.Index_Serif != "")
             yield break;
         if (row.Dict_Actions.Exists(action => action.Key == PlayAction))
-            CheckNextTalk();                            // the moving picture was all that it had to show
+            CheckNextTalk();                            // the row only had this animation to show
         else
             _TalkUI.ShowText(row);                      // last: how long it stays depends on who comes and what is heard
     }
@@ -143,7 +143,7 @@ public sealed partial class GameMainController
         AudioManager.AudioManagerInstance?.StopVoice(0f);
         sounds.EndMusicAfterRow();
         SceneManager.StillController.InitStill(row.Index_Illust);
-        if (row.Index_displayEffect is not ("" or Search or Interrogation))     // these two come at the end of their block
+        if (row.Index_displayEffect is not ("" or Search or Interrogation))     // these two are shown at the end of the block
         {
             SceneManager.SaveController.SetFlag(StoryFlag.ScreenEffect, row.Index_displayEffect);
             SceneManager.EffectController.setDispEffect(row.Index_displayEffect);

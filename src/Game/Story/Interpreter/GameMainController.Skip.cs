@@ -7,10 +7,10 @@ public sealed partial class GameMainController
 {
     private bool _isSkipping;
 
-    /// <summary>Rows are being skipped: they change everything that they would have changed, but effects that only last a moment are left out.</summary>
+    /// <summary>True while rows are being skipped. They are applied like others, but without effects that only last a moment.</summary>
     public bool IsPassingOver { get; private set; }
 
-    /// <summary>Skips the remaining lines in this place, and goes on from the last of them. The state is then the same as after reading them.</summary>
+    /// <summary>Skips the remaining lines in this place, and continues after the last one. The result is the same as if they had been read.</summary>
     public void SkipTalk()
     {
         if (_isSkipping || !_isSpeaking || _step is not null || _actingRows > 0 || CurrentGameUIMode != GameUIMode.TalkUI)
@@ -53,12 +53,12 @@ public sealed partial class GameMainController
         }
     }
 
-    /// <summary>The way to another place is not skipped.</summary>
+    /// <summary>The next row; null if it plays in another place, because the transition there is not skipped.</summary>
     private GameCSVData? NextRowHere() =>
         _rowIndex + 1 < _rows.Count && _rows[_rowIndex + 1] is var next
         && (next.Index_Bg == "" || next.Index_Bg == SceneManager.BackgroundController.ActiveBackgroundName) ? next : null;
 
-    /// <summary>What follows may leave the people and the picture as they are, and a question its line, too.</summary>
+    /// <summary>Shows people, picture and, for a question, the line of the last row, because what follows may not replace them.</summary>
     private void StandAtTheEndOf(GameCSVData row)
     {
         SceneManager.StillController.InitStill(row.Index_Illust);

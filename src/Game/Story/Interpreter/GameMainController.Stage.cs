@@ -11,8 +11,8 @@ public sealed partial class GameMainController
     private const float BeforeFirstLine = 0.35f;
 
     /// <summary>
-    /// Takes a stage and stands on its first row. False when there is nothing to play: then the player has been told and leaves the stage by
-    /// the button of that popup, and nothing else of it may start.
+    /// Prepares a stage and its first row. Returns false if there is nothing to play. Then a popup tells the player, who leaves the stage by its button, and
+    /// nothing else may start.
     /// </summary>
     public bool InitStage(GameStageData stage)
     {
@@ -46,14 +46,14 @@ public sealed partial class GameMainController
         return true;
     }
 
-    /// <summary>A writer looks at a place of a stage, which is not played. What he taps there finds the stage's own talks.</summary>
+    /// <summary>Lets a writer look at a place of a stage without playing it. Taps there start the talks of the stage.</summary>
     public void InitForDebug(GameStageData stage)
     {
         ChangeUIMode(GameUIMode.SearchUI);
         (StageIndex, _blocks, _commonBlocks) = (stage.StageIndex, stage.GameData, stage.CommonData);
     }
 
-    /// <summary>Puts up the first place, behind the black panel.</summary>
+    /// <summary>Shows the first place, behind the black panel.</summary>
     public void Prepare_StartGame(string background)
     {
         bool isTalk = CurrentGameMode == GameMode.TalkMode;
@@ -62,7 +62,7 @@ public sealed partial class GameMainController
         else
             LoadBackground(background, OptionsOf(background));
         SceneManager.StillController.BlackPanel.Active = true;
-        _ButtonConfig.Active = false;                   // it comes with the first picture
+        _ButtonConfig.Active = false;                   // it appears together with the first picture
         if (SceneManager.SaveController.GetFlag(StoryFlag.Zoom) is not "" and var zoom)
             SceneManager.BackgroundController.Load_ZoomBackground(zoom);
         if (isTalk)
@@ -71,7 +71,7 @@ public sealed partial class GameMainController
 
     public void StartGame() => Run(_StartGame());
 
-    /// <summary>The player looks around, and nobody speaks yet.</summary>
+    /// <summary>Starts a stage in which the player first looks around.</summary>
     public void StartGameSearchingMode()
     {
         ChangeUIMode(GameUIMode.SearchUI);
@@ -86,7 +86,7 @@ public sealed partial class GameMainController
     public void InitAutoSaveMode()
     {
         SceneManager.StartTrackingAutoSave = true;
-        SceneManager.IsOver = false;                    // a bad end follows in the same scene
+        SceneManager.IsOver = false;                    // a bad ending is played in the same scene
         if (SceneManager.SaveController.GetFlag(StoryFlag.Music) is not "" and var music)
             SceneManager.SoundController.Play_BGM(music);
     }
@@ -106,7 +106,7 @@ public sealed partial class GameMainController
         SceneManager.StillController.BlackPanel.Active = false;
     }
 
-    /// <summary>Who comes from 2_16 has seen the first block of 2_22 there.</summary>
+    /// <summary>After 2_16, the stage 2_22 starts with its second block, because 2_16 has already shown the first one.</summary>
     private static string StartBlock(GameStageData stage) =>
         stage.StageIndex == "2_22" && PPManager.GetString(PPKey.string_FocusStoryNo) == "2_16" ? "s2" : stage.StartCSVTag;
 
@@ -123,7 +123,7 @@ public sealed partial class GameMainController
     private void TellMissingScript(GameStageData stage)
     {
         if (stage.GameData.Count == 0)
-            Log.Note($"The script of stage {stage.StageIndex} has not come.");
+            Log.Note($"The script of stage {stage.StageIndex} was not loaded.");
         else
             Log.Content($"Stage {stage.StageIndex}", $"There is no block \"{StartBlock(stage)}\" to start with.");
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
@@ -134,7 +134,7 @@ public sealed partial class GameMainController
             (PopupCallback _) => SceneManager.LeaveStage(), PopupCloseMode.AutoAll);
     }
 
-    /// <summary>An interrogation that goes on from another stage goes on with the health that was left there.</summary>
+    /// <summary>If the interrogation of another stage continues in this one, it starts with the remaining health.</summary>
     private void TakeHealthFrom(string stage)
     {
         _health = FullHealth;
@@ -145,7 +145,7 @@ public sealed partial class GameMainController
             _health = left;
     }
 
-    /// <summary>The row shows what was to be seen when the player left.</summary>
+    /// <summary>Changes the row so that it shows what was visible when the player left.</summary>
     private void Resume(GameCSVData row)
     {
         GameAutoSaveController flags = SceneManager.SaveController;

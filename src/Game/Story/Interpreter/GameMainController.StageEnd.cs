@@ -5,7 +5,7 @@ namespace Game.Story;
 
 public sealed partial class GameMainController
 {
-    /// <summary>The stage that follows when this one ends badly; empty for none.</summary>
+    /// <summary>The stage with the bad ending of this one; empty if there is none.</summary>
     private string _gameOverStage = "";
 
     public enum EndGameType
@@ -15,7 +15,7 @@ public sealed partial class GameMainController
         MiniGame = 2,
     }
 
-    /// <summary>Whether a next tag leads to a bad end, which is then remembered for <see cref="EndGame"/>.</summary>
+    /// <summary>Whether a next tag leads to a bad ending. If so, <see cref="EndGame"/> will play it.</summary>
     public bool Check_GoStraight_GameOver(string nextTag)
     {
         if (!StageExit.IsGameOver(nextTag))
@@ -24,7 +24,7 @@ public sealed partial class GameMainController
         return true;
     }
 
-    /// <summary>Every stage ends here, unless the player leaves by the menu.</summary>
+    /// <summary>Called at every end of a stage, except when the player leaves it by the menu.</summary>
     public void EndGame(EndGameType end)
     {
         SceneManager.CharacterStandingController.setMouseLoopStopHub();
@@ -36,7 +36,7 @@ public sealed partial class GameMainController
         switch (end)
         {
             case EndGameType.BadEnd when _gameOverStage == "":
-                SceneManager.LeaveStage();              // nowhere to go: as if the player had left
+                SceneManager.LeaveStage();              // there is no stage to play, so this is treated as if the player had left
                 break;
             case EndGameType.BadEnd:
                 SceneManager.EndGameController_.ProcessGotoBadEnd(_gameOverStage);

@@ -5,7 +5,7 @@ namespace Game.Story;
 
 public sealed partial class GameMainController
 {
-    /// <summary>Plays a talk; the callback comes when it is over, with its tag.</summary>
+    /// <summary>Plays a talk. The callback is called with its tag when it has ended.</summary>
     public void ShowTalk(string talkTag, Action<string>? onEndTalk = null)
     {
         _onEndTalk = onEndTalk ?? _onEndTalk;
@@ -13,7 +13,7 @@ public sealed partial class GameMainController
     }
 
     /// <summary>
-    /// Plays one talk of a list: "lamp@wick" while the wick is in the player's hand, any other once, the last again and again. "wait:0.5" lets time pass.
+    /// Plays one talk of a list: "lamp@wick" while the player holds the wick, each of the others once, and the last one again and again. "wait:0.5" waits.
     /// </summary>
     public void ShowTalk(List<string> entries) => Run(_ShowTalk([.. entries.Where(entry => entry.HasValue())]));
 

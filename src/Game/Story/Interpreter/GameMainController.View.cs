@@ -4,7 +4,7 @@ namespace Game.Story;
 
 public sealed partial class GameMainController
 {
-    /// <summary>What each mode shows (true), hides (false) and leaves as it is.</summary>
+    /// <summary>What each mode shows (true), hides (false) or does not change (null).</summary>
     private static readonly Dictionary<GameUIMode, View> Views = new()
     {
         //                                Panel  Box    Search Hint   People CloseUp
@@ -28,7 +28,7 @@ public sealed partial class GameMainController
         None = 6,
     }
 
-    /// <summary>The mode to which menus return: the last one that was not just a short look at the whole picture.</summary>
+    /// <summary>The mode that menus restore. Modes in which only the picture is visible for a while do not count.</summary>
     public GameUIMode CurrentGameUIMode { get; private set; } = GameUIMode.None;
 
     public void ChangeUIMode(GameUIMode mode)
@@ -48,9 +48,9 @@ public sealed partial class GameMainController
         else if (view.CloseUp == false)
             people.offNeko();
         if (bZinmonPart)
-            _ZinmonUI.Active = mode != GameUIMode.StillUI;      // a film has the whole picture
+            _ZinmonUI.Active = mode != GameUIMode.StillUI;      // nothing covers a film
         if (view is { Box: false, Search: false })
-            SceneManager.CloseMenu();                           // a film or a question against the clock begins
+            SceneManager.CloseMenu();                           // a film or a question with a time limit starts
         if (!view.IsPassing)
             CurrentGameUIMode = mode;
     }

@@ -21,7 +21,7 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
     public Node _ButtonConfig = null!;
     public Node _HintBtn = null!;
 
-    /// <summary>A screen effect is playing: holding the dialogue box does not fast-forward.</summary>
+    /// <summary>True while a screen effect is playing. Then holding the dialogue box does not fast-forward.</summary>
     public bool bFastStepLock;
 
     private readonly List<GameCSVData> _rows = [];
@@ -40,7 +40,7 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
 
     public string StageIndex { get; set; } = "";
 
-    /// <summary>What can be said in this stage: each block's tag, and its first line.</summary>
+    /// <summary>The blocks of this stage, each with its tag and its first line.</summary>
     public IEnumerable<(string Tag, string Line)> Blocks => _blocks.Select(block => (block.Key, block.Value[0].Index_Serif));
 
     public GameCSVData GetCurrentRowData => _rows[_rowIndex];
@@ -55,13 +55,13 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
         }
     }
 
-    /// <summary>What has been said, for who wants to read it again: speaker, line, icon and voice, each on a line of its own.</summary>
+    /// <summary>The lines for the log. Each entry has the speaker, the text, the icon and the voice on separate lines.</summary>
     public Stack<string> LogText { get; } = new();
 
-    /// <summary>The story is inside an interrogation.</summary>
+    /// <summary>True during an interrogation.</summary>
     public bool bZinmonPart { get; private set; }
 
-    /// <summary>Forgets the stage before: nothing that still waits in it goes on.</summary>
+    /// <summary>Resets everything from the previous stage, and stops what is still running.</summary>
     public void ResetView()
     {
         StopRoutines();
@@ -94,7 +94,7 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
         node.Fade(0f, 1f, FadeSeconds);
     }
 
-    /// <summary>Reports a mistake in the script, once; the story goes on.</summary>
+    /// <summary>Reports a mistake in the script once. The story continues.</summary>
     private void Fault(string reason) =>
         Log.Content(_rowIndex < _rows.Count ? $"Stage {StageIndex}, line {GetCurrentRowData.LineNumber}" : $"Stage {StageIndex}", reason);
 }

@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>A stage, ready to be played: its blocks, and the settings that stand as JSON in the first row of its block "s1".</summary>
+/// <summary>A stage that was read from its sheet: its blocks, and the settings, which are JSON in the first row of the block "s1".</summary>
 public sealed class GameStageData
 {
     private const string FirstBlock = "s1";
@@ -16,14 +16,14 @@ public sealed class GameStageData
             Apply(header, rows[0]);
     }
 
-    /// <summary>The talks that all stages share.</summary>
+    /// <summary>The blocks that all stages share.</summary>
     public GameDataDictionary CommonData { get; }
 
     public GameDataDictionary GameData { get; }
 
     public string StageIndex { get; }
 
-    /// <summary>Items that the player has from the start, some of them under a condition ("item@flag").</summary>
+    /// <summary>The items that the player has from the start, some with a condition ("item@flag").</summary>
     public List<string> ListDefaultItem { get; private set; } = [];
 
     public List<string> ListMoveableBackgrounds { get; private set; } = [];
@@ -32,12 +32,12 @@ public sealed class GameStageData
 
     public List<string> ListAutoTalk { get; private set; } = [];
 
-    /// <summary>The stage whose interrogation goes on in this one, with what is left of the health.</summary>
+    /// <summary>The stage whose interrogation continues in this one, with the remaining health.</summary>
     public string BeforeJinmonStage { get; private set; } = "";
 
     public string GameOverStage { get; private set; } = "";
 
-    /// <summary>Whoever walks about has a bag and takes notes.</summary>
+    /// <summary>Whether the player has the bag and the notebook.</summary>
     public bool HasTools { get; private set; } = true;
 
     public string Start_Mode { get; } = "TalkMode";
@@ -46,10 +46,10 @@ public sealed class GameStageData
 
     public int StartCSVRow { get; set; }
 
-    /// <summary>Null for a text that is no header: the cell can also hold the row's own actions.</summary>
+    /// <summary>Returns null if the cell does not contain settings, but the actions of the row.</summary>
     internal static Header? ReadHeader(string cell) => cell.Contains("customtag", StringComparison.Ordinal) ? JsonRecord.Read<Header>(cell) : null;
 
-    /// <summary>A list of the header without its empty texts.</summary>
+    /// <summary>A list without its empty texts.</summary>
     internal static List<string> Filled(string?[]? texts) => [.. (texts ?? []).OfType<string>().Where(text => text != "")];
 
     private void Apply(Header header, GameCSVData firstRow)
@@ -61,7 +61,7 @@ public sealed class GameStageData
         BeforeJinmonStage = header.zinmon_before_stage ?? "";
         GameOverStage = header.gameover_stage ?? "";
         HasTools = header.has_tools;
-        firstRow.Dict_Actions.Clear();                  // what looked like actions in the JSON text
+        firstRow.Dict_Actions.Clear();                  // parts of the JSON text were taken for actions
         firstRow.Index_CustomTag = (header.customtag ?? "").Replace('\n', '@');
     }
 
@@ -76,7 +76,7 @@ public sealed class GameStageData
         public string? customtag;
         public bool has_tools = true;
 
-        /// <summary>Bundles that the stage needs beside those of its backgrounds.</summary>
+        /// <summary>Bundles that the stage needs in addition to those of its places.</summary>
         public string?[]? listAB;
     }
 }

@@ -2,23 +2,23 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>What can be talked about with one person, by topic tags in their order.</summary>
+/// <summary>The topics of a person, in order, by their tags.</summary>
 public sealed class GameTalkMenuData : OrderedDictionary<string, TalkMenuDictionary>
 {
     private const string Evidence = "teiji@";
 
-    /// <summary>Picks the picture.</summary>
+    /// <summary>The id of the person, which also selects the picture.</summary>
     public string CharacterID { get; set; } = "";
 
-    /// <summary>The button for evidence is there when one of these flags is so; always when there are none.</summary>
+    /// <summary>The button for showing something is visible if one of these flags has this value. Without any, it is always visible.</summary>
     public Dictionary<string, bool> TeijiButtonCondition { get; } = new(StringComparer.Ordinal);
 
-    /// <summary>Talks about single things that he is shown, each under a condition.</summary>
+    /// <summary>Special talks about single things that the player shows, each with a condition.</summary>
     public List<string> ListTeiji { get; } = [];
 
     /// <summary>
-    /// From what content says, line by line: the person; "talk_lamp@met:true,angry:false" for a topic; "teiji@" and a talk about a thing. The
-    /// button for evidence can have a condition of its own ("met:true"), and an empty one hides it.
+    /// Reads the lines from a map: first the person, then "talk_lamp@met:true,angry:false" for a topic, or "teiji@" with a talk about a thing that is shown.
+    /// The button for showing something can have its own condition ("met:true"); an empty one hides it.
     /// </summary>
     public static GameTalkMenuData Read(string lines, string? evidenceCondition = null)
     {
@@ -51,15 +51,15 @@ public sealed class GameTalkMenuData : OrderedDictionary<string, TalkMenuDiction
     }
 }
 
-/// <summary>One topic.</summary>
+/// <summary>A topic.</summary>
 /// <param name="TalkIndex">The block that it starts.</param>
-/// <param name="TalkCondition">Flags with their values; all must be so.</param>
+/// <param name="TalkCondition">Flags and the values that all of them must have.</param>
 public sealed record TalkMenuDictionary(string TalkIndex, IReadOnlyDictionary<string, bool> TalkCondition)
 {
-    /// <summary>It was talked about before, and there is nothing more in it.</summary>
+    /// <summary>True if the player has already heard everything about it.</summary>
     public bool isChecked { get; set; }
 
-    /// <summary>It goes once a flag is set, as when the player has got what it is about. Until then it is not done.</summary>
+    /// <summary>True for a topic that disappears when a flag is set, for example when the player has got an item. Until then it is never ticked off.</summary>
     public bool IsOpenUntilWon => TalkCondition.Values.Contains(false);
 
     public string Text { get; set; } = "";
@@ -75,7 +75,7 @@ public sealed record TalkMenuDictionary(string TalkIndex, IReadOnlyDictionary<st
         Out = 4,
     }
 
-    /// <summary>Whether it is offered now, and how it comes: a new one later than the others. The store remembers it for the next time.</summary>
+    /// <summary>Decides whether it is offered now, and how it appears: a new topic comes after the others. A flag stores this for the next time.</summary>
     internal void Decide(GameAutoSaveController flags)
     {
         string record = $"talkmenu_isShow_{TalkIndex}";

@@ -4,14 +4,14 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>Reads the script of the stage while the loading scene is up, and names the bundles that it needs.</summary>
+/// <summary>Reads the script of the stage while the loading scene is open, to find out which bundles it needs.</summary>
 public sealed class LoadForGameScene : Component, IScenePreparation
 {
     public SceneName Target => SceneName.StoryGame;
 
     private SM_LoadBase Loading => Node.Get<SM_LoadBase>()!;
 
-    /// <summary>Ends in every case. A script that cannot be brought is missed by the story scene itself.</summary>
+    /// <summary>Always ends. If the script cannot be loaded, the story scene reports that later.</summary>
     public IEnumerator LoadResources()
     {
         string stage = GlobalGameSetting.Current_Stage.ToLowerInvariant();
@@ -19,13 +19,13 @@ public sealed class LoadForGameScene : Component, IScenePreparation
         yield return Scan(stage, found => lostStages = found);
         if (lostStages is null)
             yield break;
-        foreach (string lost in lostStages)             // they are played in this one's place, without another way through here
+        foreach (string lost in lostStages)             // they are played right after this stage, without the loading scene
             yield return Scan(lost, _ => { });
         Loading.AddAssetbundleTag(StageBundles.Of(stage));
         yield return null;
     }
 
-    /// <summary>Tells the stages in which this one can be lost; nothing when its script cannot be brought.</summary>
+    /// <summary>Calls back with the stages of the bad endings; not at all if the script cannot be loaded.</summary>
     private IEnumerator Scan(string stage, Action<string[]> lostStages)
     {
         (string tag, string sheet) = StageBundles.SheetOf(stage);

@@ -21,10 +21,10 @@ public enum enumTextNextType
     JinmonTeiji = 16,
 }
 
-/// <summary>What follows a block, told by how its next tag begins.</summary>
+/// <summary>What follows after a block, by the start of its next tag.</summary>
 public static class NextTag
 {
-    /// <summary>The first rule that fits counts.</summary>
+    /// <summary>The first match is used.</summary>
     private static readonly (Func<string, bool> Fits, enumTextNextType Kind)[] Rules =
     [
         (tag => tag == "", enumTextNextType.None),

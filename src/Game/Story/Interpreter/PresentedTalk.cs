@@ -8,7 +8,7 @@ public static class PresentedTalk
 {
     private const string Beginning = "tt-";
 
-    /// <summary>Single things can have talks of their own while a flag is so: "thing@flag:true@block". The last one that fits counts.</summary>
+    /// <summary>A thing can have a special talk while a flag has a certain value: "thing@flag:true@block". The last match is used.</summary>
     public static string Choose(GameTalkMenuData person, string shown, Func<string, bool> flag)
     {
         string talk = $"{Beginning}{person.CharacterID}-{shown}";
@@ -16,7 +16,7 @@ public static class PresentedTalk
         {
             if (entry.Split('@') is not [var thing, var condition, var block, ..] || !condition.Contains(':'))
             {
-                Log.Content($"Talk menu of {person.CharacterID}", $"\"{entry}\" is no talk about a thing that is shown.");
+                Log.Content($"Talk menu of {person.CharacterID}", $"\"{entry}\" should be like \"thing@flag:true@block\".");
                 continue;
             }
             (string name, bool value) = GameAutoSaveController.SplitCondition(condition, defaultValue: false);
@@ -26,7 +26,7 @@ public static class PresentedTalk
         return talk;
     }
 
-    /// <summary>The tags under which a talk is searched, the best first. For all other talks that is only their own tag.</summary>
+    /// <summary>The tags to look for, the best one first. For a talk about anything else this is only its own tag.</summary>
     public static string[] Candidates(string tag)
     {
         string[] parts = tag.Split('-');

@@ -9,7 +9,7 @@ public sealed partial class SM_GameDebug
 
     private static string[] SavedFlags => [.. PPManager.GetString(PPKey.string_gamesaveflag).Split(',').Where(key => key != "").Distinct()];
 
-    /// <summary>For writers: all flags, to look at, to change and to delete.</summary>
+    /// <summary>Lists all flags, so that a writer can change and delete them.</summary>
     public void ShowDebugLog()
     {
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, "旗標", Template.Of("StoryUI/Flags"), "btn_close");
@@ -52,7 +52,7 @@ public sealed partial class SM_GameDebug
         }
     }
 
-    /// <summary>Leaves only the pattern of the rows.</summary>
+    /// <summary>Removes all rows except the hidden one from which they are copied.</summary>
     private static Node Clear(Node pattern)
     {
         foreach (Node row in pattern.Parent!.Children.ToArray())

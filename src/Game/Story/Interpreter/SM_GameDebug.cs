@@ -5,13 +5,13 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>What writers have in the menu of a stage: any stage, place, thing and flag, without playing up to it.</summary>
+/// <summary>The tools for writers in the menu of a stage: they lead to any stage, place, item and flag without playing up to it.</summary>
 public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
 {
     private const string StageField = "debug_stageName";
     private const string BackgroundField = "debug_background";
 
-    /// <summary>Where a writer's own tools find his sheets. The game only remembers it.</summary>
+    /// <summary>The addresses of a writer's own sheets, for his other tools. The game only stores them.</summary>
     private static readonly (string Field, string Key)[] OwnPlaces =
         [("Folder", "debug_localFilePath"), ("Sheet", "debug_googleSheetURL"), ("CommonSheet", "debug_commonSheetID")];
 
@@ -21,16 +21,16 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         ("AutoSave", "debug_autosave", "自動存檔", isOn => GlobalGameSetting.Debug_AutoSave = isOn),
     ];
 
-    /// <summary>The last stages of the first chapters, as far as writers leaf through them.</summary>
+    /// <summary>The last stages up to which <see cref="NextStory"/> continues, by chapter.</summary>
     private static readonly Dictionary<string, int> LastStages = new(StringComparer.Ordinal) { ["1"] = 15, ["2"] = 8 };
 
-    private Node _settings = null!;                     // while its window is open
+    private Node _settings = null!;                     // while its popup is open
 
     private string WrittenStage => _settings.Part<TextField>("Stage").Written;
 
     private string WrittenPlace => _settings.Part<TextField>("Background").Written;
 
-    /// <summary>For writers: plays any stage, and shows any place as it is in a stage.</summary>
+    /// <summary>Opens the popup in which a writer can play any stage, and see any place as it is in a stage.</summary>
     public void ShowSettingPanel()
     {
         _settings = GC_PopupController.ShowPopupTemplate(Popup.L, "幕後", Template.Of("StoryUI/Settings"), "btn_close").TemplateObject!;
@@ -64,10 +64,10 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
 
     public void ButtonLoadDebugBackgroundClicked() => Leave(() => LoadBG(WrittenStage == "" ? WrittenPlace : $"{WrittenPlace}@{WrittenStage}"));
 
-    /// <summary>All stages that have a script.</summary>
+    /// <summary>Lists all stages that have a script.</summary>
     public void Button_ShowStageSelect() => Show("選一幕", "debug/StageSelect");
 
-    /// <summary>The writer's own places, and all of the map, each as it is in the stage that is written down.</summary>
+    /// <summary>Lists the writer's own places and all of the plan. Each is shown as it is in the stage that was entered.</summary>
     public void ShowMoveMenu() => Choose(Show("選地方", "debug/MoveMenu").Part("Known"),
         from place in TextLoader.LoadToDictionary("gamesetting", "Map")
         select (place.Value, (Action)(() =>
@@ -76,37 +76,37 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
             ButtonLoadDebugBackgroundClicked();
         })));
 
-    /// <summary>What is in the bag, and all things of the story, to have them in hand without looking for them.</summary>
+    /// <summary>Lists the items in the bag and all others of the story, so that a writer can have them without finding them.</summary>
     public void ShowDebugGameMenu() => Choose(Show("拿東西", "GameFakeMenu").Part("Known"),
         from thing in SceneManager.ItemsController.ListItemsData
         select (thing.ItemName, (Action)(() => Leave(() => SceneManager.ItemsController.AddItemInfo(thing.ItemID, isShowPopup: true)))));
 
-    /// <summary>All that the hand can feel.</summary>
+    /// <summary>Lists all vibrations.</summary>
     public void ShowVibePanel() => Choose(Show("震動", "StoryUI/Choices"), from tag in GameVibrationController.Names select (tag, (Action)(() => PlayVibe(tag))));
 
     public void PlayVibe(string tag) => SceneManager.VibrationController.PlayVibra(tag);
 
-    /// <summary>Tries a sound that goes on until it is stopped.</summary>
+    /// <summary>Plays a long sound, as a test.</summary>
     public void btn_GetAllArchive_click()
     {
         AudioExtentions.Stop("se/umi2", 0f);
         AudioExtentions.Play("se/umi2");
     }
 
-    /// <summary>Tries a short sound.</summary>
+    /// <summary>Plays a short sound, as a test.</summary>
     public void btn_GetAllGalleryCard_click() => PlaySound("button");
 
-    /// <summary>For writers: plays any stage, from wherever they are. "s_2" is short for "shuttle_2".</summary>
+    /// <summary>Plays any stage, from any scene. "s_2" is short for "shuttle_2".</summary>
     public static void PlayStoryAt(string stage)
     {
         PPManager.SetString(StageField, stage);
         GlobalGameSetting.Current_Stage = stage.StartsWith("s_", StringComparison.Ordinal) ? $"shuttle_{stage[2..]}" : stage;
         OpeningChapter.Skip();
-        GlobalGameSetting.isTestAssetbundle = true;     // else the story scene plays only for those who come from the chart
+        GlobalGameSetting.isTestAssetbundle = true;     // otherwise the story scene only accepts players who come from the chart
         SceneLoadManager.Instance?.LoadScene(SceneName.StoryGame);
     }
 
-    /// <summary>The stage after this one; whoever is through comes home.</summary>
+    /// <summary>Plays the next stage of the chapter, and returns to the lobby after the last one.</summary>
     public static void NextStory(string stage)
     {
         if (stage.Split('_') is [var chapter, var number] && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int last)
@@ -170,7 +170,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         }
     }
 
-    /// <summary>What is written there stays so, however the window closes.</summary>
+    /// <summary>Fills a text field, and saves every change of it.</summary>
     private void Fill(string name, string key, string now)
     {
         TextField field = _settings.Part<TextField>(name);
@@ -178,7 +178,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
         field.Changed += written => PPManager.SetString(key, written);
     }
 
-    /// <summary>What is written is kept, and the windows make way.</summary>
+    /// <summary>Saves what was entered, closes all popups, and continues.</summary>
     private void Leave(Action then)
     {
         PPManager.SetString(StageField, WrittenStage);

@@ -13,17 +13,17 @@ public static class StageBundles
         "chara", "gameanimation", "log_icon", "se", "spine_chara", "spine_bg", "ui", "home_atlas_popup", "sns_share", "campaign",
     ];
 
-    /// <summary>Places that lie in several bundles; the first family that fits counts.</summary>
+    /// <summary>Places that are split into several bundles. The first match is used.</summary>
     private static readonly (string Family, int Bundles)[] Families =
     [
         ("bg_couple", 4), ("bg_gambler", 2), ("bg_idol", 3), ("bg_lobby", 2), ("bg_manager", 2), ("bg_osotoug", 2), ("bg_osoto", 2), ("bg_wait", 3),
     ];
 
-    /// <summary>Where pictures over the stage lie, by how their names begin.</summary>
+    /// <summary>The bundles of the pictures over the stage, by the start of their names.</summary>
     internal static readonly (string Beginning, string Bundle)[] Stills =
         [("still_", "still"), ("insert_", "insert"), ("zmbg_", "insert"), (GameItemsController.Mark, "story_item")];
 
-    /// <summary>What every stage needs. The first one needs little, so that a new player waits for little.</summary>
+    /// <summary>The bundles that every stage needs. The first stage needs only one, so that new players need not wait long.</summary>
     public static IReadOnlyList<string> Of(string stage) => stage switch
     {
         "1_1" => ["se_1_1"],
@@ -35,7 +35,7 @@ public static class StageBundles
     public static string OfStill(string name) =>
         Array.Find(Stills, still => name.StartsWith(still.Beginning, StringComparison.Ordinal)).Bundle ?? "insert";
 
-    /// <summary>Which sheet is loaded before a stage opens, by its tag and name.</summary>
+    /// <summary>The tag and the name of the sheet with the script of a stage.</summary>
     public static (string Tag, string Sheet) SheetOf(string stage)
     {
         if (stage.StartsWith("gamecsv_archive", StringComparison.Ordinal) && stage.Split('@') is [var tag, var sheet, ..])
@@ -47,7 +47,7 @@ public static class StageBundles
         return (stage != "" && char.IsAsciiDigit(stage[0]) ? $"gamecsv_0{stage[0]}" : "", stage);
     }
 
-    /// <summary>What is played, and from where: "tag@sheet@block" says it all, else the id tells the tag.</summary>
+    /// <summary>Reads what to play: "tag@sheet@block", or the id of a stage, from which the tag of its sheet follows.</summary>
     public static (string Tag, string Sheet, string StartTag) Split(string selector)
     {
         if (selector.Split('@') is [var tag, var sheet, .. var rest])
@@ -57,14 +57,14 @@ public static class StageBundles
         return (selector.StartsWith("shuttle_", StringComparison.Ordinal) ? "gamecsv_shuttle" : $"gamecsv_0{selector.Split('_')[0]}", selector, "");
     }
 
-    /// <summary>A stage can be on the chart before it has a script.</summary>
+    /// <summary>Whether a stage has a script. There can be stages on the chart that do not have one yet.</summary>
     public static bool IsWritten(string stage)
     {
         (string tag, string sheet, _) = Split(stage);
         return CachesText.CheckTag(tag) == TextLocation.Assetbundle || Assets.Exists($"{LanguageManager.GetCSVPath}/{tag}/{sheet}");
     }
 
-    /// <summary>The bundles that the rows of a script name, and the stages that tell how this one was lost.</summary>
+    /// <summary>Finds the bundles that the rows of a script need, and the stages of its bad endings.</summary>
     public static (List<string> Bundles, string[] LostStages) ProcessCSVData(IEnumerable<GameCSVData> rows)
     {
         var bundles = new List<string>();

@@ -5,14 +5,14 @@ public enum StageExitKind
     /// <summary>The stage ends, and the tag names the next one.</summary>
     Normal,
 
-    /// <summary>The stage ends in one that tells how it went wrong.</summary>
+    /// <summary>The stage ends, and the tag names the stage with its bad ending.</summary>
     Bad,
 
-    /// <summary>Not yet: a block follows.</summary>
+    /// <summary>The stage does not end yet, but continues with a block.</summary>
     Block,
 }
 
-/// <summary>Where the last row of a stage leads: "csv1_3", or several ways under conditions, "csv1_3#lamp:true@csv1_4#lamp:false@s9#door:true".</summary>
+/// <summary>Where the last row of a stage leads: "csv1_3", or several ways with conditions, "csv1_3#lamp:true@csv1_4#lamp:false@s9#door:true".</summary>
 public readonly record struct StageExit(StageExitKind Kind, string Tag)
 {
     private const string Stage = "csv";
@@ -24,8 +24,8 @@ public readonly record struct StageExit(StageExitKind Kind, string Tag)
     public static bool IsGameOver(string tag) => GameOverStages.Contains(StageOf(tag));
 
     /// <summary>
-    /// All conditions are evaluated first; then one way is taken: the first to a bad end, or else the last to a block, or else the last to another stage. When
-    /// no way is open the stage ends with the text as it is.
+    /// Chooses one of the ways whose conditions are true: the first one to a bad ending, otherwise the last one to a block, otherwise the last one to another
+    /// stage. If there is none, the tag is returned unchanged, and the stage ends.
     /// </summary>
     public static StageExit Choose(string nextTag, Func<string, bool> holds)
     {

@@ -6,7 +6,7 @@ using Game.Ui;
 namespace Game.Story;
 
 /// <summary>
-/// Brings a stage to the story scene: reads its sheets, sorts their rows into blocks, and hands the stage to the player and to its opening.
+/// Loads a stage into the story scene: reads its sheets, sorts their rows into blocks, passes them to <see cref="GameMainController"/>, and starts the opening.
 /// </summary>
 public sealed class StageLoader : ExtendedBehaviour<SM_StoryGame>
 {
@@ -24,7 +24,7 @@ public sealed class StageLoader : ExtendedBehaviour<SM_StoryGame>
 
     private string _stage = "";
 
-    /// <summary>Both scripts of a stage: the talks that all share, and its own. A page of a profile has no shared ones.</summary>
+    /// <summary>Reads both scripts of a stage: the one that all stages share, and its own. A profile in the gallery has only its own.</summary>
     public static GameStageData LoadGameCSV(string csvTag, string csvName, string startCSVTag)
     {
         Dictionary<string, CharaNameData> people = TextLoader.LoadToDictionary<CharaNameData>("appcommon", "AppCommon_CharaNameList");
@@ -72,14 +72,14 @@ public sealed class StageLoader : ExtendedBehaviour<SM_StoryGame>
             AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
             SceneManager.EffectController.FadeUI_OutBlack(0f);
         }
-        GameMainController player = SceneManager.MainController;
-        if (!player.InitStage(stage))
+        GameMainController story = SceneManager.MainController;
+        if (!story.InitStage(stage))
             yield break;
-        SceneManager.CreateGameStartAnimation(sheet, () => player.Prepare_StartGame(SceneManager.SaveController.GetFlag(StoryFlag.Background)),
-            () => Wait(BeforeFirstRow, stage.Start_Mode == "SearchMode" ? player.StartGameSearchingMode : player.StartGame));
+        SceneManager.CreateGameStartAnimation(sheet, () => story.Prepare_StartGame(SceneManager.SaveController.GetFlag(StoryFlag.Background)),
+            () => Wait(BeforeFirstRow, stage.Start_Mode == "SearchMode" ? story.StartGameSearchingMode : story.StartGame));
     }
 
-    /// <summary>Nothing of the stage before is left.</summary>
+    /// <summary>Removes everything that belongs to the previous stage.</summary>
     public void ClearDataInScene()
     {
         SM_StoryGame scene = SceneManager;

@@ -1,6 +1,6 @@
 namespace Game.Story;
 
-/// <summary>Flags in which the story notes where the player stands.</summary>
+/// <summary>Flags in which the story stores the player's progress in the stage.</summary>
 public static class StoryFlag
 {
     public const string Mode = "Current_Mode";
@@ -11,18 +11,18 @@ public static class StoryFlag
     public const string ScreenEffect = "Current_DisplayEffect";
     public const string Music = "Current_BGM";
 
-    /// <summary>Set with the first line: no talk starts by itself before it.</summary>
+    /// <summary>Set at the first line. No talk starts automatically before that.</summary>
     public const string Begun = "s1";
 
-    /// <summary>What 小滿 holds from now on, whenever a row does not say it: "half" for half a bun. Rows set it.</summary>
+    /// <summary>What 小滿 holds in all rows that do not say anything else: "half" for half a bun. It is set by rows.</summary>
     public const string Hand = "hand";
 
     public const string Yes = "true";
 
-    /// <summary>What has been shown in a place, joined by commas.</summary>
+    /// <summary>The options with which a place is shown, joined by commas.</summary>
     public static string Options(string background) => $"bg_opt_{background}";
 
-    /// <summary>A talk that the player has tapped already.</summary>
+    /// <summary>Set if a tap has already started this talk.</summary>
     public static string Tapped(string tag) => $"tap_talk_{tag}";
 
     public static string Answered(string tag) => $"QuestionTag_{tag}";

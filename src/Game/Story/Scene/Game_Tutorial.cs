@@ -40,7 +40,7 @@ public sealed partial class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
         float delay = 0f;
         if (parts.Length > 1 && !float.TryParse(parts[1], NumberStyles.Float, CultureInfo.InvariantCulture, out delay))
         {
-            Log.Content("showtutorial", $"\"{text}\" has no number of seconds");
+            Log.Content("showtutorial", $"\"{parts[1]}\" is not a number of seconds");
             return;
         }
         Run(ShowAfter(delay, parts[0]));

@@ -42,7 +42,7 @@ internal sealed class LoopbackListener
         }
         catch (HttpListenerException exception)
         {
-            Log.Note($"Nobody can listen at {address}: {exception.Message}");
+            Log.Note($"Cannot listen at {address}: {exception.Message}");
             return null;
         }
     }

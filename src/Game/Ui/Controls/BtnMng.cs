@@ -65,7 +65,7 @@ public sealed partial class BtnMng : Button
             if (bWait)
                 yield return Waits.Seconds(fWaitSecond);
             if (target.Exists() && !target.Send(strFuncName, Argument()))
-                Log.Content(Node.Path, $"nothing on {target.Path} knows the message \"{strFuncName}\"");
+                Log.Content(Node.Path, $"nothing on {target.Path} handles the message \"{strFuncName}\"");
         }
         finally
         {

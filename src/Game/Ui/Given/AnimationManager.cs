@@ -15,6 +15,6 @@ public partial class AnimationManager
     public static void Call_SendMessage(Node? target, string methodName)
     {
         if (target.Exists() && methodName != "" && !target.Send(methodName))
-            Log.Content(target.Path, $"nothing here knows the message \"{methodName}\"");
+            Log.Content(target.Path, $"nothing here handles the message \"{methodName}\"");
     }
 }

@@ -73,7 +73,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
                 Node.Add<SearchLight>();
             return;
         }
-        Log.Note($"There is no map of {data.BackgroundID}.");
+        Log.Note($"There is no map for {data.BackgroundID}.");
         Template.Of("SampleBG").Create(Node).Part<Text>("Text").Value = data.BackgroundID;
     }
 

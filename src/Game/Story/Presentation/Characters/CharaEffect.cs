@@ -26,12 +26,12 @@ public readonly record struct CharaEffect(string Name, float Seconds = 1f, strin
         string[] parts = (sound < 0 ? cell : cell[..sound]).Split('-');
         string[] name = parts[0].Split('*');
         if (!Names.Contains(name[0]))
-            return $"nobody can \"{name[0]}\"; there are {string.Join(", ", Names)}";
+            return $"there is no effect \"{name[0]}\"; there are {string.Join(", ", Names)}";
         if (name.Length > 1 && (Parse(cell).FadeSeconds is null || !name[0].StartsWith("fade", StringComparison.Ordinal)))
-            return $"\"{parts[0]}\" says no time; write \"fadein*1.5\"";
+            return $"\"{parts[0]}\" is not valid; write \"fadein*1.5\"";
         if (parts.Skip(1).FirstOrDefault(part => part is not ("f" or "s" or "l" or "r")) is { } unknown)
             return $"\"{unknown}\" is neither a speed (f, s) nor a side (l, r)";
-        return name[0] == "in" && Parse(cell).Way == 0f ? "\"in\" needs the side from which he comes; write \"in-l\"" : null;
+        return name[0] == "in" && Parse(cell).Way == 0f ? "\"in\" needs a side to come from; write \"in-l\"" : null;
     }
 
     public static CharaEffect Parse(string cell)

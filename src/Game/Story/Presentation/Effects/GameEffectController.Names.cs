@@ -97,10 +97,10 @@ public sealed partial class GameEffectController
             if (!isFelt && !Names.Contains(name))
                 return $"there is no effect \"{name}\"";
             if (all.Length > 1 && !isFelt && !Moments.ContainsKey(name) && !Beginnings.ContainsKey(name))
-                return $"\"{name}\" comes when its row is over, and only by itself";
+                return $"\"{name}\" runs at the end of its row and cannot be combined";
             string form = FormOf(name);
             if (parts.Length > 1 && !Fits(parts[1..], form))
-                return form == "" ? $"\"{name}\" has nothing after it" : $"\"{one}\" is not complete; write \"{name}-{form}\"";
+                return form == "" ? $"\"{name}\" takes no value" : $"\"{one}\" is not valid; write \"{name}-{form}\"";
         }
         return null;
     }

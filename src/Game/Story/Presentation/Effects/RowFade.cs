@@ -64,10 +64,10 @@ public sealed record RowFade
         {
             bool isTime = i == 0 || i == 1 && parts[1].Length < ShortestCommand && parts[1] is not ("l" or "r") && !parts[1].StartsWith(Sound, StringComparison.Ordinal);
             if (isTime && !float.TryParse(parts[i].AsSpan().TrimStart("bwr"), NumberStyles.Float, CultureInfo.InvariantCulture, out _))
-                return $"\"{value}\" is no way to the next row; write \"b1.0\", or \"b1.0-2.0\"";
+                return $"\"{value}\" is not a transition; write \"b1.0\", or \"b1.0-2.0\"";
             bool isSound = parts[i].StartsWith(Sound, StringComparison.Ordinal) && i == parts.Length - 1 && i is 1 or 3;
             if (!isTime && !isSound && parts[i] is not ("" or "l" or "r") && !Commands.Contains(parts[i]))
-                return $"nothing happens for \"{parts[i]}\"; there are {string.Join(", ", Commands)}";
+                return $"there is no command \"{parts[i]}\"; there are {string.Join(", ", Commands)}";
         }
         return parts.Length > 4 ? $"\"{value}\" has too many parts" : null;
     }

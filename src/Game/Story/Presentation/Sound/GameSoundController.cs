@@ -133,20 +133,20 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
     internal static string? MistakeInMusic(string cell) => cell.Split('*') switch
     {
         [_] => null,
-        ["no" or "no_after", var seconds] => IsNumber(seconds) ? null : $"\"{seconds}\" is no time",
+        ["no" or "no_after", var seconds] => IsNumber(seconds) ? null : $"\"{seconds}\" is not a number of seconds",
         ["after" or "effect_after", not ""] => null,
-        _ => $"\"{cell}\" is no order; there are {string.Join(", ", MusicOrders)}",
+        _ => $"\"{cell}\" is not a command; there are {string.Join(", ", MusicOrders)}",
     };
 
     /// <summary>The same for a cell with a sound.</summary>
     internal static string? MistakeInEffect(string cell) => cell.Split('*') switch
     {
         ["no"] => null,
-        ["no", var seconds] => IsNumber(seconds) ? null : $"\"{seconds}\" is no time",
-        [['n', 'o', ..], ..] => $"\"{cell}\" only stops what goes round, as all that begins with \"no\"",
+        ["no", var seconds] => IsNumber(seconds) ? null : $"\"{seconds}\" is not a number of seconds",
+        [['n', 'o', ..], ..] => $"\"{cell}\" only stops looping sounds, like everything that starts with \"no\"",
         [_] or ["after", not ""] => null,
         [not "after", var volume] when IsNumber(volume) => null,
-        _ => $"\"{cell}\" is no order; there are {string.Join(", ", EffectOrders)}",
+        _ => $"\"{cell}\" is not a command; there are {string.Join(", ", EffectOrders)}",
     };
 
     /// <summary>The files of a piece of music: one, or intro and loop.</summary>
