@@ -76,6 +76,6 @@ public sealed class LocalServers : IDisposable
         if (line[0] == "network")
             Network.IsCut = line.Rest(1) != "ok";
         else
-            servers.Order(line[0], line.Rest(1));
+            servers.SetFault(line[0], line.Rest(1));
     }
 }

@@ -49,7 +49,7 @@ public sealed class GameServers : IAsyncDisposable
     /// <param name="call">An endpoint or a file by its name: "update-user", "AppMaintenance.json"; or "time".</param>
     /// <param name="how">"ok", "fail", "lose" (the call is carried out, but its answer lost), "late 5" (seconds), "hang" or "says TEXT".</param>
     /// <exception cref="FormatException"><paramref name="how"/> is none of these.</exception>
-    public void Order(string call, string how) => _faults.Set(call, how);
+    public void SetFault(string call, string how) => _faults.Set(call, how);
 
     /// <summary>
     /// Sends the delayed answers that are due by the host's clock, and returns how many are left. The host calls it whenever its clock has advanced. A clock

@@ -22,7 +22,7 @@ public sealed class CheckTests : GameOnServers
         var checker = new Node("Checker").AddToScene().Add<MaintenanceChecker>();
         foreach ((string file, int index) in ((string, int)[])[("AppMaintenance", 5), ("DataLinkageMaintenance", 3), ("AppMaintenance", 5), ("DataLinkageMaintenance", 6)])
         {
-            Servers.Order($"{file}.json", $$"""says {"Android": {"isMaintenance": false}, "Index": {{index}}, "AddMinutes": {{index * 10}}, "AddEndDate": "2099/01/01 00:00:00"}""");
+            Servers.SetFault($"{file}.json", $$"""says {"Android": {"isMaintenance": false}, "Index": {{index}}, "AddMinutes": {{index * 10}}, "AddEndDate": "2099/01/01 00:00:00"}""");
             int? result = null;
             Background.Run(checker.MaintenanceCheck($"{file}.json", answer => result = answer));
             Until(() => result is not null);
@@ -49,10 +49,10 @@ public sealed class CheckTests : GameOnServers
             ("1.2.0", "soon", MaintenanceChecker.Applies),
         ])
         {
-            Servers.Order("AppMaintenance.json", $$"""says {"Android": {"isMaintenance": true, "StartDate": "{{start}}", "MinimumTargetVersion": "{{newest}}" } }""");
+            Servers.SetFault("AppMaintenance.json", $$"""says {"Android": {"isMaintenance": true, "StartDate": "{{start}}", "MinimumTargetVersion": "{{newest}}" } }""");
             Assert.Equal((newest, start, expected), (newest, start, Check()));
         }
-        Servers.Order("AppMaintenance.json", "says {}");
+        Servers.SetFault("AppMaintenance.json", "says {}");
         Assert.Equal(MaintenanceChecker.NotReadable, Check());
 
         int? Check()
@@ -79,7 +79,7 @@ public sealed class CheckTests : GameOnServers
         ])
         {
             var checker = new Node("Checker").AddToScene().Add<VersionChecker>();
-            Servers.Order("VersionCheckList.json", $$"""says {"Android": {"MinimumTargetVersion": "{{minimum}}", "NewVersion": "{{newest}}"}, "ShowPopup": false}""");
+            Servers.SetFault("VersionCheckList.json", $$"""says {"Android": {"MinimumTargetVersion": "{{minimum}}", "NewVersion": "{{newest}}"}, "ShowPopup": false}""");
             Assert.False(Play(checker.AppVersionCheck));
             AppInfo.Version = running;
             PPManager.SetString(PPKey.string_VERSION_UP_CHECK_KEY, skipped);
@@ -91,7 +91,7 @@ public sealed class CheckTests : GameOnServers
     [Fact]
     public void ATooOldGameLeadsToThePageOfTheNewOne()
     {
-        Servers.Order("VersionCheckList.json", """says {"Android": {"MinimumTargetVersion": "9.0.0", "NewVersion": "9.0.0"}, "ShowPopup": true}""");
+        Servers.SetFault("VersionCheckList.json", """says {"Android": {"MinimumTargetVersion": "9.0.0", "NewVersion": "9.0.0"}, "ShowPopup": true}""");
         GoToTitle();
         Tree.Find("SceneManager")!.Get<SM_Title>()!.btn_InitApplication_click();
         Until(() => Popup is { } popup && popup.Node.Get<Group>()!.Interactable);
@@ -111,11 +111,11 @@ public sealed class CheckTests : GameOnServers
     [Fact]
     public void TheTrustedTimeComesBackAfterAllTriesHaveFailed()
     {
-        Servers.Order("time", "hang");
+        Servers.SetFault("time", "hang");
         NTPTimeManager.Instance!.GetNow(_ => { }, forceGet: true);
         NTPTime.ReacquisitionOfNowTime();
         Until(() => NTPTime.WaitStatus == NTPStatus.Timeout);
-        Servers.Order("time", "ok");
+        Servers.SetFault("time", "ok");
         bool goesOn = false;
         Background.Run(NTPTime.IE_WaitNTPEvent(() => goesOn = true));
         Until(() => goesOn);

@@ -100,7 +100,7 @@ public sealed class SceneChangeTests : GameOnServers
         if (how == "damaged")
             File.WriteAllText(Path.Combine(Folder, Cargo), "half a bundle");
         if (how == "not sent")
-            Servers.Order(Cargo, "fail");
+            Servers.SetFault(Cargo, "fail");
         GoHome();
         Until(() => Window is not null);
         Assert.Contains(text, Body, StringComparison.Ordinal);

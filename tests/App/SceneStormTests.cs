@@ -42,8 +42,8 @@ public sealed class SceneStormTests : GameOnServers
             ("again", Loader.RefreshThisScene),
             ("back", GoBack),
             ("network", () => Network.IsCut = !Network.IsCut),
-            ("time", () => Servers.Order("time", Any(Moods))),
-            ("linkage", () => Servers.Order(Read, Any(Moods))),
+            ("time", () => Servers.SetFault("time", Any(Moods))),
+            ("linkage", () => Servers.SetFault(Read, Any(Moods))),
             ("save", Save),
             ("new day", () => PPManager.SetDataTime(PPKey.string_LoginBonus_DateReceived, new DateTime(2026, 6, 20, 23, 0, 0))),
             ("window", ShowWindowAgain),
@@ -51,7 +51,7 @@ public sealed class SceneStormTests : GameOnServers
             ("key", PressBackKey),
             ("answer", Answer),
             ("menu", OpenMenu),
-            ("host", () => Array.ForEach(chance.GetItems(bundles, 5), bundle => Servers.Order(bundle, Any(Moods)))),
+            ("host", () => Array.ForEach(chance.GetItems(bundles, 5), bundle => Servers.SetFault(bundle, Any(Moods)))),
             ("clear", () => AssetBundleDownloader.Instance!.AllAssetClearCache(_ => { })),
         ];
         for (int i = 0; i < Happenings; i++)
@@ -63,7 +63,7 @@ public sealed class SceneStormTests : GameOnServers
         }
         Network.IsCut = false;
         foreach (string call in (string[])["time", Read, Write, .. bundles])
-            Servers.Order(call, "ok");
+            Servers.SetFault(call, "ok");
         if (AppScene.HeaderMng!.go_Popup_HomeMenu.Exists())
             Loader.LoadScene(SceneName.Home);           // the menu closes together with its scene
         for (int i = 0; i < 60 && !IsCalm; i++)
@@ -77,7 +77,7 @@ public sealed class SceneStormTests : GameOnServers
 
         void Save()
         {
-            Servers.Order(Write, Any(Moods));
+            Servers.SetFault(Write, Any(Moods));
             PPManager.SetInt("int_Sample_Data", story.Count, autoSync: true);
         }
     }

@@ -28,10 +28,10 @@ public sealed class PlayerTests : GameOnServers
     [InlineData("create-user")]
     public void WhoeverAsksAgainGetsTheSamePlayer(string call)
     {
-        Servers.Order(call, "late 40");
+        Servers.SetFault(call, "late 40");
         Background.Run(Backend.IEnumerator_CreateUserDataRecord(_ => { }));
         Wait(30);
-        Servers.Order(call, "ok");
+        Servers.SetFault(call, "ok");
         Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
         string id = AWS_APIManager.GetUserID();
         Wait(20);
@@ -44,7 +44,7 @@ public sealed class PlayerTests : GameOnServers
     [InlineData("create-user")]
     public void WithoutTheBackEndThereIsNoPlayer(string call)
     {
-        Servers.Order(call, "fail");
+        Servers.SetFault(call, "fail");
         Assert.False(Play(Backend.IEnumerator_CreateUserDataRecord));
         Assert.Equal("", AWS_APIManager.GetUserID());
     }
@@ -55,9 +55,9 @@ public sealed class PlayerTests : GameOnServers
     [InlineData(true)]
     public void ALostAnswerLeavesNoSecondPlayer(bool isClosed)
     {
-        Servers.Order("create-user", "lose");
+        Servers.SetFault("create-user", "lose");
         Assert.False(Play(Backend.IEnumerator_CreateUserDataRecord));
-        Servers.Order("create-user", "ok");
+        Servers.SetFault("create-user", "ok");
         if (isClosed)
             SwitchOn("first");
         Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
@@ -68,12 +68,12 @@ public sealed class PlayerTests : GameOnServers
     [Fact]
     public void ATakenIdIsDrawnAnewTwice()
     {
-        Servers.Order("checkuserid", """says {"result":true}""");
+        Servers.SetFault("checkuserid", """says {"result":true}""");
         Assert.False(Play(Backend.IEnumerator_CreateUserDataRecord));
         Assert.Equal(["checkuserid", "checkuserid", "checkuserid"], Calls());
         Assert.False(Play(Backend.IEnumerator_CreateUserDataRecord));
         Assert.Equal(["checkuserid"], Calls());
-        Servers.Order("checkuserid", "ok");
+        Servers.SetFault("checkuserid", "ok");
         Assert.True(Play(Backend.IEnumerator_CreateUserDataRecord));
     }
 
@@ -83,8 +83,8 @@ public sealed class PlayerTests : GameOnServers
     [Fact]
     public void AWriteMakesThePlayerThatItNeeds()
     {
-        Servers.Order("time", "hang");
-        Servers.Order("update-user-key-value-data", "fail");
+        Servers.SetFault("time", "hang");
+        Servers.SetFault("update-user-key-value-data", "fail");
         Assert.True(Play(result => Backend.IEnumerator_CreateCoinUseHistory(300, CoinUsage.Gacha, result)));
         string id = AWS_APIManager.GetUserID();
         Wait(1);
@@ -111,8 +111,8 @@ public sealed class PlayerTests : GameOnServers
     public void AServerThatHangsIsGivenUp()
     {
         NewPlayer();
-        Servers.Order("get-user-data", "hang");
-        Servers.Order("update-user", "hang");
+        Servers.SetFault("get-user-data", "hang");
+        Servers.SetFault("update-user", "hang");
         double asked = Clock.RealTime;
         Assert.Equal(0, Backend.GetUserData<int>("data_linkage_ver"));
         Assert.InRange(Clock.RealTime - asked, 0, 11);

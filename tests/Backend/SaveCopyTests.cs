@@ -20,7 +20,7 @@ public sealed class SaveCopyTests : GameOnServers
         OpenTitle();
         PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":5}""", autoSync: true);
         Wait(1);
-        Servers.Order("update-user-key-value-data", "fail");
+        Servers.SetFault("update-user-key-value-data", "fail");
         Calls();
         string music = PPManager.GetString(PPKey.string_Home_BGM);
         PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":6}""", autoSync: true);
@@ -43,9 +43,9 @@ public sealed class SaveCopyTests : GameOnServers
     {
         NewPlayer();
         OpenTitle();
-        Servers.Order("update-user-key-value-data", "lose");
+        Servers.SetFault("update-user-key-value-data", "lose");
         PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":6}""", autoSync: true);
-        Servers.Order("update-multiple", "fail");
+        Servers.SetFault("update-multiple", "fail");
         for (int i = 1; i <= 25; i++)
             PPManager.SetInt($"int_Sample_{i}", i);
         Calls();
@@ -54,7 +54,7 @@ public sealed class SaveCopyTests : GameOnServers
         Assert.Equal(2, Calls().Count(call => call == "update-multiple"));
         Assert.Equal((6, 0), (CoinManager.GetCoinSumValue, PPManager.GetInt(PPKey.int_UploadData_Finish, 9)));
         Assert.True(Taps.Enabled && !ExtendedBehaviour.GC_PopupController.isHavePopupShowing && !AppScene.instance!.isShowLoadingView);
-        Servers.Order("update-multiple", "ok");
+        Servers.SetFault("update-multiple", "ok");
         Until(() => PPManager.GetInt(PPKey.int_UploadData_Finish) == 1, withinSeconds: 180);
         Assert.Equal("25", Play<Row>(Backend.GetUserAllKeyValueData)!.Text("int_Sample_25"));
         PPManager.SetInt("int_Sample_25", 26);          // now the game may be killed, and another device may take over the save
@@ -75,12 +75,12 @@ public sealed class SaveCopyTests : GameOnServers
         Assert.Equal("5", Play<Row>(Backend.GetUserAllKeyValueData)!.Text(Key));
 
         string[] reads = ["get-user-all-key-value-data", "get-user-key-value-data"];
-        Array.ForEach(reads, call => Servers.Order(call, "fail"));
+        Array.ForEach(reads, call => Servers.SetFault(call, "fail"));
         SwitchOn("first");
         OpenTitle();
         PPManager.SetInt(Key, 6);
         PPManager.DELETE_KEY("json_Job");               // otherwise the job would be paid for again
-        Array.ForEach(reads, call => Servers.Order(call, "ok"));
+        Array.ForEach(reads, call => Servers.SetFault(call, "ok"));
         SwitchOn("second");
         PPManager.SetString(PPKey.string_USER_ID, id);
         Row copy = Play<Row>(Backend.GetUserAllKeyValueData)!;
@@ -95,12 +95,12 @@ public sealed class SaveCopyTests : GameOnServers
     {
         NewPlayer();
         OpenTitle();
-        Servers.Order("update-multiple", how);
+        Servers.SetFault("update-multiple", how);
         StageDataManager.Instance!.SetFlag_StageClear("1_1", "1_2", lineAnimation: false, debug: false, sync: true);
         Wait(1);
         Assert.Equal(enumStageStatus.Clear, StageDataManager.Instance.GetStatusOfStage("1_1"));
         Assert.False(ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
-        Servers.Order("update-multiple", "ok");
+        Servers.SetFault("update-multiple", "ok");
         Upload();
         string key = PPKey.json_StoryNormalStage("1_1");
         Assert.Equal(PPManager.GetString(key), Play<Row>(Backend.GetUserAllKeyValueData)!.Text(key));
@@ -116,7 +116,7 @@ public sealed class SaveCopyTests : GameOnServers
     {
         NewPlayer();
         OpenTitle();
-        Servers.Order(call, "fail");
+        Servers.SetFault(call, "fail");
         Backend.IEnumerator_UpdateLastLogin(_ => { });
         Backend.CreateTicketGetHistory(1, TicketKind.FreeTicket, null);
         Background.Run(Backend.IEnumerator_UpdataGachaData(["card_07_30", "card_07_29"], null));
@@ -197,20 +197,20 @@ public sealed class SaveCopyTests : GameOnServers
         Wait(1);
         Assert.True(Backend is { _PlayEnableCheck: true, _PlayEnable: true });
 
-        Servers.Order("get-user-key-value-data", "fail");
+        Servers.SetFault("get-user-key-value-data", "fail");
         SwitchOn("first");
         Wait(1);
         Assert.True(Backend is { _PlayEnableCheck: true, _PlayEnable: true });          // it does not know yet
-        Servers.Order("get-user-all-key-value-data", "fail");
+        Servers.SetFault("get-user-all-key-value-data", "fail");
         Upload(isExpected: false);
-        Servers.Order("get-user-all-key-value-data", "ok");
+        Servers.SetFault("get-user-all-key-value-data", "ok");
         Upload(isExpected: false);
         Assert.False(Backend._PlayEnable);
         Assert.Equal("春分", Play<Row>(Backend.GetUserAllKeyValueData)!.Text("string_Sample_Data"));
         Backend.CheckDataLinkageVersion();
         Wait(1);
         Assert.False(Backend._PlayEnable);              // a check without an answer does not lift the block
-        Servers.Order("get-user-key-value-data", "ok");
+        Servers.SetFault("get-user-key-value-data", "ok");
         SwitchOn("first");
         Wait(1);
         Assert.False(Backend._PlayEnable);
@@ -226,7 +226,7 @@ public sealed class SaveCopyTests : GameOnServers
         Wait(0.5);
         Assert.Equal(5, Backend.AllUserData.Number(Key));
         PPManager.SetString(PPKey.string_USER_ID, "somebody");
-        Servers.Order("get-user-all-key-value-data", "fail");
+        Servers.SetFault("get-user-all-key-value-data", "fail");
         Upload();
         Assert.Contains(Requests(), request => request.Call == "update-multiple" && request.Body.Contains(Key));
     }

@@ -26,7 +26,7 @@ public sealed class TableTests : GameOnServers
         Assert.Empty(Backend.dicHistoryData);
 
         Assert.False(Play(result => Backend.IEnumerator_UpdatePresentRecieveMulti(newest, result)));           // a present can only be received once
-        Servers.Order("get-present", "fail");
+        Servers.SetFault("get-present", "fail");
         Backend.is_ready_present = false;
         Assert.Equal(3, Backend.GetPresentData().Count);            // the last list is kept
         Assert.False(Backend.is_ready_present);
@@ -50,10 +50,10 @@ public sealed class TableTests : GameOnServers
 
         SwitchOn("second");
         PPManager.SetString(PPKey.string_USER_ID, id);
-        Servers.Order("get-user-data", "fail");
+        Servers.SetFault("get-user-data", "fail");
         Assert.False(Play(Backend.IEnumerator_WriteAllToPrefs));
         Assert.Equal(0, PPManager.GetInt(PPKey.int_DataLinkage_Ver));           // an unknown version is not increased
-        Servers.Order("get-user-data", "ok");
+        Servers.SetFault("get-user-data", "ok");
         Assert.True(Play(Backend.IEnumerator_WriteAllToPrefs));
         Assert.Equal(70, CoinManager.GetCoinSumValue);
         Assert.Equal(Stage, PPManager.GetString(PPKey.json_StoryNormalStage("2_1")));
@@ -161,7 +161,7 @@ public sealed class TableTests : GameOnServers
     public void ASignInIsExchangedForTokens(string code, string howProvider, bool isDone, bool hasToken)
     {
         NewPlayer();
-        Servers.Order("token", howProvider);
+        Servers.SetFault("token", howProvider);
         bool? answer = null;
         AppleToken? token = null;
         Play(_ => Backend.GetAppleToken("", Encoding.UTF8.GetBytes(code), (success, tokens) => (answer, token) = (success, tokens)), withinSeconds: 70);
@@ -173,10 +173,10 @@ public sealed class TableTests : GameOnServers
     [Fact]
     public void NewsAreReadOnceAndAgainWhenTheyWereForgotten()
     {
-        Servers.Order("get-news", "fail");
+        Servers.SetFault("get-news", "fail");
         Assert.Empty(Backend.GetNewsData());
         Wait(0.1);                                      // the failure is reported
-        Servers.Order("get-news", "ok");
+        Servers.SetFault("get-news", "ok");
         List<Row> news = Backend.GetNewsData();
         Assert.NotEmpty(news);
         Assert.NotEqual("", news[0].Text("title"));
@@ -193,7 +193,7 @@ public sealed class TableTests : GameOnServers
     {
         Play(_ => Backend.IEnumerator_GetNewsCaption(2));
         Assert.NotEmpty(Backend.KnownNewsCaption(2));
-        Servers.Order("get-news-caption", "fail");
+        Servers.SetFault("get-news-caption", "fail");
         Play(_ => Backend.IEnumerator_GetNewsCaption(3));
         Assert.Empty(Backend.KnownNewsCaption(3));
     }

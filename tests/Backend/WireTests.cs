@@ -44,9 +44,9 @@ public sealed class WireTests : GameOnServers
         string id = AWS_APIManager.GetUserID();
         Assert.True(Backend.UpdateUserDataStoneDesignation(5, 6));
         Assert.Equal(("5", "6"), (Backend.GetUserData<string>("purchase_stone"), Backend.GetUserData<string>("free_stone")));
-        Servers.Order("free-stone-history-bulk", "fail");
+        Servers.SetFault("free-stone-history-bulk", "fail");
         Assert.True(Backend.CreateFreeStoneHistoryBulk([10, 20], 1, [1, 2]));
-        Servers.Order("free-use-history", "fail");
+        Servers.SetFault("free-use-history", "fail");
         Assert.False(Backend.CreateFreeUseHistory(1, 2));
         (string Call, string Body)[] requests = Requests();
         Assert.Equal(["create-user", "use-history"], requests.Select(request => request.Call).Where(call => call is "create-user" or "use-history"));
@@ -74,8 +74,8 @@ public sealed class WireTests : GameOnServers
     [InlineData("fail", new[] { "create-rank-history", "create-cloud-error" })]
     public void AFailureIsReportedOnce(string howReports, string[] calls)
     {
-        Servers.Order("create-rank-history", "fail");
-        Servers.Order("create-cloud-error", howReports);
+        Servers.SetFault("create-rank-history", "fail");
+        Servers.SetFault("create-cloud-error", howReports);
         Assert.False(Play(result => Backend.IEnumerator_CreateRankHistory(5, result)));
         Wait(1);
         Assert.Equal(calls, Calls());

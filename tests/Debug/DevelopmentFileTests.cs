@@ -19,7 +19,7 @@ public sealed class DevelopmentFileTests : GameOnServers
     [InlineData("fail", false, null)]
     public void OnlyAWholeFileForThisVersionCounts(string answer, bool isShown, bool? clock)
     {
-        Servers.Order("DevelopmentMode.json", answer);
+        Servers.SetFault("DevelopmentMode.json", answer);
         bool? shows = null;
         Background.Run(DevelopmentChecker.IE_DevelopmentModeCheck(isWanted => shows = isWanted));
         Until(() => shows is not null);
@@ -32,7 +32,7 @@ public sealed class DevelopmentFileTests : GameOnServers
     {
         foreach (string answer in (string[])["""says {"isEs3RestoreBackup": true, "isTimeJobConsistencyCheck": true}""", "fail"])
         {
-            Servers.Order("DevelopmentMode.json", answer);
+            Servers.SetFault("DevelopmentMode.json", answer);
             bool isOver = false;
             Background.Run(DevelopmentChecker.IE_DevelopmentModeCheck(_ => isOver = true));
             Until(() => isOver);

@@ -23,12 +23,12 @@ public sealed class ReportTests : GameOnServers
     [InlineData("files.completeUploadExternal", ReportEnd.Failed)]
     public void TheChatGetsAllOrTheTesterKnows(string broken, ReportEnd expected)
     {
-        Servers.Order("chat.postMessage", """says {"ok": true, "channel": "C7"}""");
-        Servers.Order("files.getUploadURLExternal", $$"""says {"ok": true, "upload_url": "{{Address}}bytes", "file_id": "F1"}""");
-        Servers.Order("bytes", "says OK");
-        Servers.Order("files.completeUploadExternal", """says {"ok": true}""");
+        Servers.SetFault("chat.postMessage", """says {"ok": true, "channel": "C7"}""");
+        Servers.SetFault("files.getUploadURLExternal", $$"""says {"ok": true, "upload_url": "{{Address}}bytes", "file_id": "F1"}""");
+        Servers.SetFault("bytes", "says OK");
+        Servers.SetFault("files.completeUploadExternal", """says {"ok": true}""");
         if (broken != "")
-            Servers.Order(broken, broken == "bytes" ? "fail" : """says {"ok": false, "error": "invalid_auth"}""");
+            Servers.SetFault(broken, broken == "bytes" ? "fail" : """says {"ok": false, "error": "invalid_auth"}""");
         ReportEnd? end = null;
         Play(new SlackChat(Token, Address).Post("title", "broken, it is", new ReportFile("logFile.txt", "lines"u8.ToArray()), reached => end = reached));
         Assert.Equal(expected, end);
@@ -41,9 +41,9 @@ public sealed class ReportTests : GameOnServers
     [InlineData("train", false)]
     public void ACardHangsOnItsList(string board, bool hangs)
     {
-        Servers.Order("boards", """says [{"id": "B1", "name": "ship"}]""");
-        Servers.Order("lists", """says {"id": "L2", "name": "broken"}""");
-        Servers.Order("cards", """says {"id": "K3"}""");
+        Servers.SetFault("boards", """says [{"id": "B1", "name": "ship"}]""");
+        Servers.SetFault("lists", """says {"id": "L2", "name": "broken"}""");
+        Servers.SetFault("cards", """says {"id": "K3"}""");
         var trello = new TrelloBoard("key", Token, Address);
         bool? isOpen = null;
         string? card = null;

@@ -27,7 +27,7 @@ public sealed class CampaignClaimTests : GameOnServers
     [InlineData("update-multiple", "ok", true)]
     public void EachGiftComesOnce(string call, string how, bool isKilled)
     {
-        Servers.Order(call, how);
+        Servers.SetFault(call, how);
         if (isKilled)
         {
             Background.Run(LoginBonusManager.GetCampaignBonus(Due(Noon)!, Noon, _ => { }));
@@ -37,7 +37,7 @@ public sealed class CampaignClaimTests : GameOnServers
         {
             Assert.Equal(call != "create-present", Claim(Noon));
         }
-        Servers.Order(call, "ok");
+        Servers.SetFault(call, "ok");
         SwitchOn("first");
         Announce("2026/05/20-2026/05/27");
         if (Due(Noon) is not null)
@@ -55,13 +55,13 @@ public sealed class CampaignClaimTests : GameOnServers
         Assert.True(Claim(Noon));
         Assert.True(Claim(Noon.AddDays(1)));
         Announce("2026/05/20-2026/05/30");
-        Servers.Order("delete-user-key-value-data", "late 3");
+        Servers.SetFault("delete-user-key-value-data", "late 3");
         Assert.True(Claim(Noon.AddDays(1)));
         Wait(8);
         Assert.Equal((1, true), (PPManager.GetInt(Days), PPManager.HasKey(Record)));
         Assert.Equal(["appitem_coin=300", "appitem_coin=300", "appitem_storykey=1"], Presents());
 
-        Servers.Order("delete-user-key-value-data", "ok");
+        Servers.SetFault("delete-user-key-value-data", "ok");
         Assert.Null(Due(Noon.AddDays(10)));
         Until(() => !PPManager.HasKey(Record) && !PPManager.HasKey(Days));
     }

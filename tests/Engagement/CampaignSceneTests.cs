@@ -42,7 +42,7 @@ public sealed class CampaignSceneTests : GameOnServers
     {
         ReadAllNews();
         PPManager.SetString(PPKey.string_LoginBonus_DateReceived, "2026/06/01 12:00:00");
-        Servers.Order("create-present", "fail");
+        Servers.SetFault("create-present", "fail");
         Open(CampaignTests.Campaign(Dates));
         Until(() => Scenes.Active == "Home" && Taps.Enabled);
         Wait(5);

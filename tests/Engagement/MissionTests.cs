@@ -126,7 +126,7 @@ public sealed class MissionTests : GameOnServers
     public void ARewardIsPaidOnce(bool areAll, string how)
     {
         Enter(("int_Mission_Daily_Login", 1));
-        Servers.Order(areAll ? "create-bulk-mission-reward-history" : "create-mission-reward-history", how);
+        Servers.SetFault(areAll ? "create-bulk-mission-reward-history" : "create-mission-reward-history", how);
         Take(areAll);
         Wait(0.1);
         Assert.Equal(300, CoinManager.GetCoinSumValue);

@@ -27,13 +27,13 @@ public sealed class PresentTests : GameOnServers
     {
         Give(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins);
         OpenScene();
-        Servers.Order("update-present-recievemulti", how);
+        Servers.SetFault("update-present-recievemulti", how);
         Box.GetPresent(Waiting()[0]);
         if (isKilled)
             Until(() => Calls().Contains("update-present-recievemulti"));
         else
             Wait(8);
-        Servers.Order("update-present-recievemulti", "ok");
+        Servers.SetFault("update-present-recievemulti", "ok");
         SwitchOn("first");
         OpenScene();
         Wait(3);
@@ -76,11 +76,11 @@ public sealed class PresentTests : GameOnServers
         OpenScene();
         foreach (string how in (string[])["lose", "fail"])
         {
-            Servers.Order("update-present-recievemulti", how);
+            Servers.SetFault("update-present-recievemulti", how);
             Box.GetPresent(Waiting()[0]);
             Wait(8);
         }
-        Servers.Order("update-present-recievemulti", "ok");
+        Servers.SetFault("update-present-recievemulti", "ok");
         SwitchOn("first");
         OpenScene();
         Until(() => CoinManager.GetCoinSumValue == Coins);
@@ -96,10 +96,10 @@ public sealed class PresentTests : GameOnServers
         Box.ShowPresentBox();
         Wait(1);
         Present present = Waiting()[0];
-        Servers.Order("update-present-recievemulti", "fail");
+        Servers.SetFault("update-present-recievemulti", "fail");
         Box.GetPresent(present);
         Wait(8);
-        Servers.Order("update-present-recievemulti", "ok");
+        Servers.SetFault("update-present-recievemulti", "ok");
         Box.GetPresent(present);
         Until(() => Tree.First<PopUp_PresentBox_Get>(includeHidden: true) is not null);
         Assert.Equal(Coins, CoinManager.GetCoinSumValue);
@@ -115,7 +115,7 @@ public sealed class PresentTests : GameOnServers
         Wait(1);
         Present present = Waiting()[0];
         Assert.True(Play(done => Backend.IEnumerator_UpdatePresentRecieveMulti($"{present.Id}", done, "another device")));
-        Servers.Order("update-present-recievemulti", "late 5");
+        Servers.SetFault("update-present-recievemulti", "late 5");
         Box.GetPresent(present);
         Wait(1);
         Box.GetPresent(present);

@@ -25,7 +25,7 @@ public sealed class WheelPayoutTests : GameOnServers
     public void WhatTheBackEndHasNotHeardItLearnsLater()
     {
         PayWhileTheBackEnd("fail", 3);
-        Servers.Order("update-multiple", "ok");
+        Servers.SetFault("update-multiple", "ok");
         Assert.True(Play(Backend.IEnumerator_UploadPrefsData));
         Play<Row>(Backend.GetUserAllKeyValueData);
         Assert.Equal(("2", PPManager.GetString(PPKey.json_User_Coin)), (Backend.AllUserData.Text(PPKey.int_Home_RouletteState), Backend.AllUserData.Text(PPKey.json_User_Coin)));
@@ -34,7 +34,7 @@ public sealed class WheelPayoutTests : GameOnServers
     private void PayWhileTheBackEnd(string how, double secondsToTheEnd)
     {
         NewPlayer();
-        Servers.Order("update-multiple", how);
+        Servers.SetFault("update-multiple", how);
         RouletteRecord.Pay(AppItemKey.appitem_coin, Coins);
         Wait(secondsToTheEnd);
         SwitchOn("first");

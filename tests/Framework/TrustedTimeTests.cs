@@ -29,11 +29,11 @@ public sealed class TrustedTimeTests : GameOnServers
     public void ASilentServerIsNotWaitedForAndAnswersTheNextTime()
     {
         Until(() => NTPTime.WaitStatus == NTPStatus.Success);
-        Servers.Order("time", "hang");
+        Servers.SetFault("time", "hang");
         double asked = Clock.RealTime;
         Assert.Null(Ask(forceGet: true));
         Assert.InRange(Clock.RealTime - asked, 2, 6);
-        Servers.Order("time", "ok");
+        Servers.SetFault("time", "ok");
         Assert.NotNull(Ask(forceGet: true));
     }
 
@@ -54,11 +54,11 @@ public sealed class TrustedTimeTests : GameOnServers
     public void WhoHasGivenUpGetsTheTimeWhenSomebodyElseFindsIt()
     {
         Until(() => NTPTime.WaitStatus == NTPStatus.Success);
-        Servers.Order("time", "hang");
+        Servers.SetFault("time", "hang");
         NTPTime.ReacquisitionOfNowTime();
         Trusted.GetNow(_ => { }, forceGet: true);
         Until(() => NTPTime.WaitStatus == NTPStatus.Timeout);
-        Servers.Order("time", "ok");
+        Servers.SetFault("time", "ok");
         Until(() => Ask(forceGet: true) is not null);
         Until(() => TrustedNow.Value is not null);
     }
@@ -120,12 +120,12 @@ public sealed class TrustedTimeTests : GameOnServers
         Assert.Equal(MaintenanceChecker.DoesNotApply, Check(1, isOn: false));
         Assert.Equal(MaintenanceChecker.DoesNotApply, Check(2, isOn: false));
         Assert.Equal((30, 2), (minutes, PPManager.GetInt(PPKey.int_AddMaintenance_TimeIndex)));
-        Servers.Order("AppMaintenance.json", "fail");
+        Servers.SetFault("AppMaintenance.json", "fail");
         Assert.Equal(MaintenanceChecker.NotReadable, Result());
 
         int Check(int index, bool isOn)
         {
-            Servers.Order("AppMaintenance.json", $$"""
+            Servers.SetFault("AppMaintenance.json", $$"""
                 says {"Android": {"isMaintenance": {{(isOn ? "true" : "false")}}, "MinimumTargetVersion": "1.0.0", "StartDate": ""}, "Index": {{index}}, "AddMinutes": 30, "AddEndDate": "2099/01/01 00:00:00"}
                 """);
             return Result();

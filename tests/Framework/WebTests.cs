@@ -14,7 +14,7 @@ public sealed class WebTests : GameOnServers
     [InlineData("plain", "plain")]
     public void APageIsReadAsPlainWords(string page, string expected)
     {
-        Servers.Order("terms.html", $"says {page}");
+        Servers.SetFault("terms.html", $"says {page}");
         string? words = null;
         new Node("Pages").AddToScene().Add<NetworkTextManager>().TextFromWeb($"{ServerAddresses.Current.ContentHost}terms.html", text => words = text);
         Until(() => words is not null);
@@ -27,7 +27,7 @@ public sealed class WebTests : GameOnServers
     [InlineData("hang")]
     public void APageThatDoesNotComeIsReadFromItsCopy(string how)
     {
-        Servers.Order("RulesOnUse_tc.html", how);
+        Servers.SetFault("RulesOnUse_tc.html", how);
         string? words = null;
         new Node("Pages").AddToScene().Add<NetworkTextManager>().TextFromWeb(ServerAddresses.Current.PageAt("smartphone_app/RulesOnUse_tc.html"), text => words = text);
         Until(() => words is not null, withinSeconds: 6);
@@ -37,7 +37,7 @@ public sealed class WebTests : GameOnServers
     [Fact]
     public void APageThatDoesNotComeIsAnError()
     {
-        Servers.Order("terms.html", "fail");
+        Servers.SetFault("terms.html", "fail");
         var pages = new Node("Pages").AddToScene().Add<NetworkTextManager>();
         (bool IsRead, string Text)? answer = null;
         pages.SendRequestGetText($"{ServerAddresses.Current.ContentHost}terms.html", (isRead, text) => answer = (isRead, text), timeOutSeconds: 5);
@@ -109,7 +109,7 @@ public sealed class WebTests : GameOnServers
     public void APublishedSheetIsRead()
     {
         Until(() => TrustedNow.Value is not null);
-        Servers.Order("Shows.csv", "says Day\tText\tMore\n\"Mon\"\"\"\t\"a\\ \"b\", c@d\"\n\tlost\nTue\tx\ty\tz");
+        Servers.SetFault("Shows.csv", "says Day\tText\tMore\n\"Mon\"\"\"\t\"a\\ \"b\", c@d\"\n\tlost\nTue\tx\ty\tz");
         var reader = new Node("Sheets").AddToScene().Add<WebCSVReader>();
         Background.Run(reader.GetCSVFile("Shows"));
         Until(() => reader.isDone);

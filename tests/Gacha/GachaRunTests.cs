@@ -47,7 +47,7 @@ public sealed class GachaRunTests : GameOnServers
     public void WhatTheServerRefusesIsTakenBack(string answer)
     {
         string before = Saved;
-        Servers.Order("update-multiple", answer);
+        Servers.SetFault("update-multiple", answer);
         Draw(GachaType.Coin, 10);
         Until(() => Coins == 500);
         Until(() => Taps.Enabled, 8);                   // a popup, or the button to stop waiting
@@ -62,8 +62,8 @@ public sealed class GachaRunTests : GameOnServers
     [Fact]
     public void WhatTheServerHasStaysAlsoWhenItsNotesAreLate()
     {
-        Servers.Order("create-coin-use-history", "late 40");
-        Servers.Order("create-bulk-gacha-history", "fail");
+        Servers.SetFault("create-coin-use-history", "late 40");
+        Servers.SetFault("create-bulk-gacha-history", "fail");
         Draw(GachaType.Coin, 10);
         Until(() => Scene.IsDrawing && Coins == 500);
         Wait(35);

@@ -25,7 +25,7 @@ public sealed class PublishedPapersTests : GameOnServers
     [InlineData("hang", "1 / 6")]
     public void TheNewestPapersAreRead(string host, string count)
     {
-        Servers.Order(Published, host);
+        Servers.SetFault(Published, host);
         Papers.isS3 = true;
         Papers.InitOfficialWork();
         Until(() => Parcels.Length > 0 || Tree.First<LoadingView>() is { WayBack.Node.ActiveInTree: true });

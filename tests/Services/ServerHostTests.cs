@@ -114,7 +114,7 @@ public sealed class ServerHostTests : ServerTests
         Assert.Equal(Time.GetUtcNow(), await AskTime());
         await Ask(Servers.Access.ContentHost + "control/", "shift-date", new { by = "-1.00:00:00" });
         Assert.Equal(Time.GetUtcNow().AddDays(-1), await AskTime());
-        Servers.Order("time", "fail");
+        Servers.SetFault("time", "fail");
         Assert.Equal(FirstSecond, await AskTime());             // means "unknown"
     }
 
@@ -175,19 +175,19 @@ public sealed class ServerHostTests : ServerTests
     [Fact]
     public async Task AnOrderHoldsForOneCallUntilItIsTakenBack()
     {
-        Servers.Order("home", "fail");
+        Servers.SetFault("home", "fail");
         Assert.Equal(HttpStatusCode.InternalServerError, (await Client.GetAsync(Servers.Access.BundleHost + "1/Android/home")).StatusCode);
         await AskTable("connect-test", new { id = "" });
         await Ask(Servers.Access.ContentHost + "control/", "order", new { call = "home", how = "ok" });
         Assert.Equal(HttpStatusCode.OK, (await Client.GetAsync(Servers.Access.BundleHost + "1/Android/home")).StatusCode);
-        Assert.Throws<FormatException>(() => Servers.Order("home", "later"));
+        Assert.Throws<FormatException>(() => Servers.SetFault("home", "later"));
         Assert.Equal(HttpStatusCode.Forbidden, (await Post(Servers.Access.ContentHost + "control/order", """{"call":"home","how":"fail"}""", "")).Status);
     }
 
     [Fact]
     public async Task ALateAnswerWaitsInTheTimeOfTheGame()
     {
-        Servers.Order("connect-test", "late 5");
+        Servers.SetFault("connect-test", "late 5");
         Task answer = AskTable("connect-test", new { id = "" });
         await UntilHeld(1);
         Time.Advance(TimeSpan.FromSeconds(4.99));
@@ -202,8 +202,8 @@ public sealed class ServerHostTests : ServerTests
     [Fact]
     public async Task ADelayedAnswerIsDroppedWhenTheGameGivesUp()
     {
-        Servers.Order("connect-test", "hang");
-        Servers.Order("time", "hang");
+        Servers.SetFault("connect-test", "hang");
+        Servers.SetFault("time", "hang");
         int stillHeld = 0;
         for (int i = 0; i < 50; i++)
         {

@@ -51,7 +51,7 @@ public sealed class BrowserSignInTests : GameOnServers
         Until(() => ends.Count > 1);
         Assert.Equal("second False", ends[1]);
 
-        Servers.Order("token", "fail");
+        Servers.SetFault("token", "fail");
         manager.OpenIDConnectSingIn(result => ends.Add($"third {result}"));
         Visit(Page.Replace("/authorize?", "/choose?account=0&", StringComparison.Ordinal));
         Until(() => ends.Count > 2);

@@ -39,7 +39,7 @@ public sealed class LeavingTests : GameOnServers
     public void WhatFailsOnTheWayLeavesThePlayerHere(string call)
     {
         string player = NewPlayer();
-        Servers.Order(call, "fail");
+        Servers.SetFault(call, "fail");
         PopUp_DeleteAccount leaving = Open();
         Confirm(leaving);
         Until(() => Tree.All<Text>().Any(text => text.Value.Contains("話傳到一半斷了", StringComparison.Ordinal)));

@@ -29,7 +29,7 @@ public sealed class LinkageTests : GameOnServers
         string first = TieFirstDevice();
         string own = BeginSecondDevice();
         string[] before = Save();
-        Servers.Order(call, how);
+        Servers.SetFault(call, how);
         Manager.RunDataLinkage(Account);
         Until(() => Window == "沒有搬成");
         Assert.Equal(before, Save());
@@ -37,7 +37,7 @@ public sealed class LinkageTests : GameOnServers
         Wait(3);                                        // no other popup follows the notice
         Assert.Equal("沒有搬成", Window);
 
-        Servers.Order(call, "ok");
+        Servers.SetFault(call, "ok");
         Assert.Equal("春分", Play<Row>(done => Backend.GetUserAllDataByCloudSaveID(Manager.SocialUserID, done))!.Text(Key));
         int version = PPManager.GetInt(PPKey.int_DataLinkage_Ver);
         Manager.RunDataLinkage(Account);
@@ -59,14 +59,14 @@ public sealed class LinkageTests : GameOnServers
         TieFirstDevice();
         string own = BeginSecondDevice();
         string[] before = Save();
-        Servers.Order("update-multiple", "hang");       // at that point, all values are there
+        Servers.SetFault("update-multiple", "hang");       // at that point, all values are there
         Manager.RunDataLinkage(Account);
         Until(() => PPManager.GetString(Key) == "春分");
         Wait(1);
         string killed = Directory.CreateDirectory(Path.Combine(Folder, "killed")).FullName;
         foreach (string file in Directory.GetFiles(Path.Combine(Folder, "second")).Where(file => Path.GetFileName(file) is "save.db" or "save.db-wal" or "backup.json" or "before-takeover.json" or "secret.key"))
             File.Copy(file, Path.Combine(killed, Path.GetFileName(file)));
-        Servers.Order("update-multiple", "ok");
+        Servers.SetFault("update-multiple", "ok");
         SwitchOn("killed");
         Assert.Equal(own, AWS_APIManager.GetUserID());
         OpenTitle();
@@ -117,7 +117,7 @@ public sealed class LinkageTests : GameOnServers
     {
         TieFirstDevice();
         string tie = PPManager.GetString(PPKey.string_CloudSaveId);
-        Servers.Order("delete-user-key-value-data", answer);
+        Servers.SetFault("delete-user-key-value-data", answer);
         Manager.Dislink(Account);
         Until(() => Window != "");
         Assert.Equal((expected, answer == "fail" ? tie : ""), (Window, PPManager.GetString(PPKey.string_CloudSaveId)));

@@ -37,7 +37,7 @@ public sealed class StartUpTests : GameOnServers
     {
         string player = NewPlayer();
         Remember(2, 3);
-        Servers.Order("DevelopmentMode.json", $$"""says {"isEs3RestoreBackup": {{(isAllowed ? "true" : "false")}}}""");
+        Servers.SetFault("DevelopmentMode.json", $$"""says {"isEs3RestoreBackup": {{(isAllowed ? "true" : "false")}}}""");
         OpenTitle();
         GoAboard();
         Assert.Equal((logins, player), (PPManager.GetInt(PPKey.int_Mission_Login), AWS_APIManager.GetUserID()));
@@ -63,11 +63,11 @@ public sealed class StartUpTests : GameOnServers
         string player = NewPlayer();
         Push(player, Key, "30");
         Push(player, "string_Sample_Data", "later");
-        Servers.Order("update-prefs-sync-deleted-at", "hang");
+        Servers.SetFault("update-prefs-sync-deleted-at", "hang");
         OpenTitle();
         Title.btn_InitApplication_click();
         Until(() => Calls().Contains("update-prefs-sync-deleted-at"));
-        Servers.Order("update-prefs-sync-deleted-at", "ok");
+        Servers.SetFault("update-prefs-sync-deleted-at", "ok");
         Assert.True(Play(done => Backend.IEnumerator_UpdatePrefsSync([1, 2], done)));       // the request has arrived, but the answer is missing
         Assert.Equal(0, PPManager.GetInt(Key));
         SwitchOn("first");
@@ -120,7 +120,7 @@ public sealed class StartUpTests : GameOnServers
     {
         NewPlayer();
         PPManager.SetInt(PPKey.int_Tutorial_StorySelect, 10);
-        Servers.Order("get-user-key-value-data", "late 5");         // otherwise it would be sent before the button appears
+        Servers.SetFault("get-user-key-value-data", "late 5");         // otherwise it would be sent before the button appears
         SwitchOn("first");
         OpenTitle();
         Calls();
