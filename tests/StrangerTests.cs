@@ -13,7 +13,7 @@ public sealed class StrangerTests
 
     private static readonly int Strangers = int.TryParse(Environment.GetEnvironmentVariable("STRANGERS"), out int count) ? count : Usual;
 
-    /// <summary>The maximum number of steps; some strangers are slow.</summary>
+    /// <summary>The maximum time in seconds; some strangers are slow.</summary>
     private const int Patience = 20000;
 
     /// <summary>All stages of the chart and of the special stories that are written.</summary>

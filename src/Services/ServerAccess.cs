@@ -24,7 +24,7 @@ public sealed record ServerAccess(string ContentHost, string[] TimeServers, stri
     /// <summary>The address at which a player signs in with a browser.</summary>
     public string IdentityProvider => ContentHost + "identity/";
 
-    /// <summary>The accounts that the game's sign-in dialog offers for all other providers.</summary>
+    /// <summary>The address that the game's own sign-in dialog uses for all other providers.</summary>
     public string Accounts => ContentHost + "accounts/";
 
     public string GameServices => ContentHost + "game-services/";

@@ -240,8 +240,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     }
 
     /// <summary>
-    /// Simulates faults and changes the date, for games that share separately running servers. If the servers run in the game's own process, it does this
-    /// directly.
+    /// Simulates faults and changes the date, for games that share separately running servers. A game with the servers in its own process does this directly.
     /// </summary>
     private JsonNode? Control(string call, Request request)
     {

@@ -10,7 +10,7 @@ public sealed class CheckTests : GameOnServers
 {
     private static PopUp_Common? Popup => AppScene.Popup!.GetShowPopupObjct()?.Get<PopUp_Common>();
 
-    /// <summary>Waits until the game itself knows the time, because no other request is answered before that.</summary>
+    /// <summary>Waits until the game itself knows the time, because nobody else who asks for it gets an answer before that.</summary>
     public CheckTests() => Until(() => TrustedNow.Value is not null);
 
     /// <summary>Two files announce maintenances. They share the number of the last one for which players were compensated.</summary>

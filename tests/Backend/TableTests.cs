@@ -61,7 +61,7 @@ public sealed class TableTests : GameOnServers
         Assert.Equal((1, 1), (PPManager.GetInt(PPKey.int_DataLinkage_Ver), Play<UserData>(Backend.GetUserAllData)!.dataLinkageVer));
     }
 
-    /// <summary>The opposite direction sends nothing any more, but takes the same time.</summary>
+    /// <summary>The opposite direction sends nothing any more, but still takes several seconds.</summary>
     [Theory]
     [InlineData(0, 8, 10)]
     [InlineData(1, 0, 0.1)]                             // a takeover was interrupted

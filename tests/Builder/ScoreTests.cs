@@ -101,7 +101,7 @@ public sealed class ScoreTests : IDisposable
     {
         float low = StrengthOf("300");
         float high = StrengthOf("6000");
-        Assert.Equal(4f, 20f * MathF.Log10(low / high), 0.5f);                  // the difference in decibels with which the ear hears the high one
+        Assert.Equal(4f, 20f * MathF.Log10(low / high), 0.5f);                  // by how many decibels the ear hears the high one better
 
         float StrengthOf(string hz)
         {

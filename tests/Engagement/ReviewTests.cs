@@ -41,7 +41,7 @@ public sealed class ReviewTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData(0)]                                     // the page did not open before the game ended
+    [InlineData(0)]                                     // the web page never appeared in front of the game
     [InlineData(1)]
     [InlineData(2)]
     public void WhoWritesIsThanked(int journeys)

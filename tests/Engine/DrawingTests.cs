@@ -162,7 +162,7 @@ public sealed class DrawingTests : WorldTest
         float[] across = Corners(vertex => vertex.Position.X);
         float[] up = Corners(vertex => vertex.Position.Y);
         Assert.Equal([-210, -180, 180, 210], across);
-        Assert.Equal([-22.5f, 0, 22.5f], up);                   // a border of 40 in a height of 30 is scaled to three quarters
+        Assert.Equal([-22.5f, 0, 22.5f], up);                   // the borders are scaled to three quarters, and there is nothing between them
         Assert.Equal([0, 0.3f, 0.7f, 1], Corners(vertex => vertex.Uv.X));
     }
 

@@ -91,7 +91,7 @@ public sealed class ScrollTests : WorldTest
         _view.BarDown = bar.Add<ScrollBar>(own => own.Knob = knob);
         _view.Position = new Vector2(0, 750);
         Pass(0.02f);
-        Assert.Equal((100f, 0f), (knob.Size.Y, MathF.Round(knob.LocalPosition.Y, 2)));         // a quarter of the list, seen from its centre
+        Assert.Equal((100f, 0f), (knob.Size.Y, MathF.Round(knob.LocalPosition.Y, 2)));         // a quarter of the bar, in its centre
 
         Input.Press(0, bar.WorldPosition);
         Pass(0.02f);

@@ -119,7 +119,7 @@ public sealed class NodeHelperTests : WorldTest
         text.SetTextWithEllipsis("短文");
         Assert.Equal("短文", text.Value);
         text.SetTextWithEllipsis(new string('霧', 20));
-        Assert.Equal(new string('霧', 8) + "...", text.Value);          // the width of nine out of 44
+        Assert.Equal(new string('霧', 8) + "...", text.Value);          // there is room for nine letters of 44 units
         Assert.False(text.Overflows);
     }
 

@@ -103,7 +103,7 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(7, PPManager.GetInt(Key));
     }
 
-    /// <summary>The transaction is sent as one request, and refused as a whole. Values that were based on it since then are kept.</summary>
+    /// <summary>The transaction is sent as one request and rolled back as a whole. If one of its values has changed since then, all of it is kept.</summary>
     [Theory]
     [InlineData(false, 500, false)]
     [InlineData(true, 300, true)]

@@ -32,7 +32,7 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.Equal("200000000000", PPManager.GetString("string_Home_Character"));
     }
 
-    /// <summary>The news come first. A tap makes her say the next thing at once; a button ends it.</summary>
+    /// <summary>The news comes first. A tap makes her say the next thing at once; a button ends it.</summary>
     [Fact]
     public void SheSpeaksWhenThePlayerComesAndWhenHeAsks()
     {
@@ -69,7 +69,7 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.NotNull(TutorialManager.tutorialNavi);
     }
 
-    /// <summary>The news do not open by themselves again, because the player has just listened to the lesson.</summary>
+    /// <summary>The news does not open by itself again, because the player has just listened to the lesson.</summary>
     [Theory]
     [InlineData(TutorialManager.TUTORIAL_END_INDEX, 2)]
     [InlineData(1, 3)]                                   // the lesson does not come again for a player who has reached the rank without it

@@ -4,7 +4,7 @@ using Game.Home;
 
 namespace Tests;
 
-/// <summary>Which news are new to the player.</summary>
+/// <summary>Which news is new to the player.</summary>
 public sealed class NewsTests : InterfaceTest
 {
     [Theory]

@@ -222,7 +222,7 @@ public sealed class CabinTests : GameOnServers
         Wait(0.1);
         Assert.Equal(isTaught, Cabin.GC_MainUI.TargetObject.Part<UIbtn_Door>("Door").Button.IsGreyedOut);
         Assert.Equal(isTaught, AppScene.HeaderMng!.Menu_btn_home.IsGreyedOut);
-        Assert.Equal(isTaught, Cabin.GC_MainUI.TargetObject.Part<UIButton>("Btn_closet").IsGreyedOut);      // the bar with the way out is the same
+        Assert.Equal(isTaught, Cabin.GC_MainUI.TargetObject.Part<UIButton>("Btn_closet").IsGreyedOut);      // the wardrobe would be a way out of the lesson, too
         Assert.Equal(isTaught ? 1 : rank, UserInfoManager.GetUserInfo.Lv);
     }
 

@@ -15,7 +15,7 @@ public sealed class JobRuleTests
     [InlineData("001", 60, 2, 3529)]                     // as a float, a fraction is slightly smaller than written
     [InlineData("111111110", 56, 16, 2823)]
     [InlineData("111111111", 60, 20, 2880)]
-    [InlineData("1221", 60, 4, 3457)]                    // only things that have really been found count
+    [InlineData("1221", 60, 4, 3457)]                    // only "1" counts as found
     public void FindsShortenAJob(string found, int minutes, int percent, int seconds)
     {
         var spot = new json_TimeJob_SpotData { Collection = found };

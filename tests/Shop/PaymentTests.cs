@@ -29,7 +29,7 @@ public sealed class PaymentTests : InterfaceTest
     [InlineData("StoryKey", "7", 1, true)]
     [InlineData("Piece", "6", 2, false)]
     [InlineData("Free", "", 5, true)]
-    [InlineData("Money", "0", 1, false)]                                // nothing on board can be paid for with that
+    [InlineData("Money", "0", 1, false)]                                // a price in money cannot be paid on board
     public void AllUnitsMustBeCovered(string currency, string price, int units, bool expected)
     {
         CoinManager.SetCoinKey(new json_CoinKey { StockFree = 1200, StockPurchase = 1199 });

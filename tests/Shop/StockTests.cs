@@ -70,7 +70,7 @@ public sealed class StockTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData("", "48:00:00", "", 5, false, true)]                    // it requires a level; only items with that are offered
+    [InlineData("", "48:00:00", "", 5, false, true)]                    // it requires a level, so the lobby does not mark it yet; the shop only lists items with that level
     [InlineData("", "48:00:00", "06/20/2026 12:00:00.0000", 5, true)]
     [InlineData("", "48:00:00", "06/19/2026 12:00:00.0000", 5, false)]  // exactly at the end, the offer is over
     [InlineData("NoReleaseAllStage", "72:00:00", "", 5, true)]          // counted from the player's first day

@@ -15,7 +15,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
     /// <summary>The film lasts two seconds. The arguments say when the finger goes down and up.</summary>
     [Theory]
     [InlineData(9f, 9f, "2.0")]
-    [InlineData(0.1f, 1.2f, "2.0")]         // the time before the film can be skipped does not count
+    [InlineData(0.1f, 1.2f, "2.0")]         // a press that begins before the film can be skipped does not count
     [InlineData(0.6f, 1.5f, "2.0")]         // not held long enough
     [InlineData(0.6f, 3f, "1.6")]
     [InlineData(0.97f, 3f, "2.0")]          // both at the same moment

@@ -121,7 +121,7 @@ public sealed class EvidenceTests : StoryTest
         Assert.Equal((0.66f, false), (music.Pitch, battle.TeijiButton.IsInteractable));
         battle.goCountDown.totalTime = 2f;
         Pass(0.3f);
-        Assert.Equal(2f, battle.goCountDown.totalTime);     // the clock runs as soon as it is visible
+        Assert.Equal(2f, battle.goCountDown.totalTime);     // the clock only starts when it has appeared
         if (isShown)
         {
             battle.ItemListContainer.List.Content!.Children[0].Get<Button>()!.Click();

@@ -12,7 +12,7 @@ public sealed class FlagTests : WorldTest
     [Theory]
     [InlineData("", true)]
     [InlineData("lamp:true", true)]
-    [InlineData("lamp", false)]                     // a name without a value requires that the flag is not set
+    [InlineData("lamp", false)]                     // a name without a value requires that the flag is not true
     [InlineData("door", true)]
     [InlineData("lamp:yes,door:no", true)]
     [InlineData("lamp:yes,door:on", false)]

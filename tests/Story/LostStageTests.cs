@@ -4,7 +4,7 @@ using Game.Story;
 
 namespace Tests;
 
-/// <summary>If a stage is lost, its bad ending is played in the same scene, so its bundles are downloaded together.</summary>
+/// <summary>If a stage is lost, its bad ending is played in the same scene, so the bundles of both are downloaded together.</summary>
 public sealed class LostStageTests : GameOnServers
 {
     [Fact]

@@ -56,7 +56,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         Assert.Equal(then, Seen());
     }
 
-    /// <summary>Beyond the edge of the light, colours are grey except for red, and as pale as paper.</summary>
+    /// <summary>Red light falls on everybody from an x of 1300 on. In it, red things look as pale as paper.</summary>
     [Theory]
     [InlineData(1250f, "", false)]
     [InlineData(1350f, "", true)]

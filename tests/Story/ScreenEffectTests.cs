@@ -135,7 +135,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         Assert.Equal(Vector2.Zero, View.AnchoredPosition);
     }
 
-    /// <summary>An effect that came with a change of place continues after a skip; one that was started by a row ends.</summary>
+    /// <summary>An effect that came with a change of place continues after a skip, but a blur that was started by a row ends.</summary>
     [Theory]
     [InlineData("", "gauss_start", "")]
     [InlineData("b0.1-0.1-gauss_start", "", "blur")]
@@ -163,7 +163,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
         }
     }
 
-    /// <summary>The expected times in seconds: until the next place is visible (-1: never), and until the next row.</summary>
+    /// <summary>The expected times in seconds: until the next place is loaded behind the colour (-1: never), and until the next row.</summary>
     [Theory]
     [InlineData("b0.5-1.0", "hall", 0.5f, 2.5f)]
     [InlineData("b0.5-1.0", "", 0.5f, 2.5f)]            // the same place, which may look different now

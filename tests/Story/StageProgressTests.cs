@@ -113,7 +113,7 @@ public sealed class StageProgressTests : InterfaceTest
         Assert.Equal(chapters, PPManager.GetString("string_StoryChapter"));
     }
 
-    /// <summary>Two stages of the second chapter give a key in this test, and a player who has opened that chapter has received them.</summary>
+    /// <summary>In this test, two stages of the second chapter cost a key. The player receives both keys when the chapter opens.</summary>
     [Fact]
     public void AnOlderSaveGetsWhatItsStagesHaveEarned()
     {

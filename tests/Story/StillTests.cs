@@ -53,7 +53,7 @@ public sealed class StillTests() : StoryTest("insert", "shadow_play")
         Group place = Scene.SceneObjects.goPanel_Background.Get<Group>()!;
         Assert.Equal((true, false, 0f), (Stills.BlackPanel.Active, isOver, place.Alpha));
         Pass(12.5f);
-        Assert.Equal((true, false, 1f), (Stills.BlackPanel.Active, isOver, place.Alpha));       // so that its pictures can be loaded
+        Assert.Equal((true, false, 1f), (Stills.BlackPanel.Active, isOver, place.Alpha));       // the place is back before the film ends, so that its pictures can be loaded
         Pass(1f);
         Assert.Equal((true, false, false), (isOver, still.Exists(), Stills.BlackPanel.Active));
     }

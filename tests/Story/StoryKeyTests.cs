@@ -44,7 +44,7 @@ public sealed class StoryKeyTests : InterfaceTest
         Assert.Equal((0, 600, 395), (Keys.TimeKey, Keys.StockFree, Keys.StockPurchase));
     }
 
-    /// <summary>Either all changes are sent to the server or none, as in the last change of the free stock.</summary>
+    /// <summary>The last change of the free stock decides whether changes are sent to the server, even those of other stocks.</summary>
     [Fact]
     public void WhoeverReceivesManyThingsAtOnceSendsThemTogether()
     {

@@ -21,7 +21,7 @@ public sealed class StorySelectTests : GameOnServers
 
     private static string Chapters => PPManager.GetString(PPKey.string_StoryChapter);
 
-    /// <summary>Taps are blocked while the lock breaks. Before the lesson about keys, the first chapter can be read again, too.</summary>
+    /// <summary>Taps are blocked while the lock breaks, even before the lesson about keys, when the first chapter can be read again.</summary>
     [Theory]
     [InlineData("1_6", "2_0", "11000000")]
     [InlineData("2_21", "3_0", "11100000")]             // this is not the true ending, but continues nevertheless

@@ -46,13 +46,13 @@ public sealed class TalkMenuTests : StoryTest
         Assert.Equal("begin", Line);
         Pass(1f);
         Choose("The lamp");
-        Choose("The goose");                            // one tap is enough
+        Choose("The goose");                            // only the first choice counts
         Pass(0.6f);
         Assert.Equal(("about the lamp", false, null), (Line, Story.BlockingKeyboard, Menu));
         Next();
         Assert.Equal(("The lamp (heard), The door", true), (Topics, Story.BlockingKeyboard));
         Pass(1f);
-        Assert.Equal((false, false), (Taps.Enabled, Menu!.Part("btn_back").Active));       // the goose appears again
+        Assert.Equal((false, false), (Taps.Enabled, Menu!.Part("btn_back").Active));       // the old topic is shown once more before the new one replaces it
         Pass(1.5f);
         Tap(Menu!.Part("btn_back"));
         Pass(0.5f);

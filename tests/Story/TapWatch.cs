@@ -34,7 +34,7 @@ internal sealed class TapWatch : Component
         }
     }
 
-    /// <summary>Plays tap as soon as they can, so the check happens in the first frame in which the place accepts taps.</summary>
+    /// <summary>Plays tap as soon as they can, so the check happens in the frame after the one in which the place starts to accept taps.</summary>
     protected override void OnLateUpdate(float delta)
     {
         bool wasOpen = _isOpen;

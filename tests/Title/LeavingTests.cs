@@ -18,7 +18,7 @@ public sealed class LeavingTests : GameOnServers
         PPManager.Es3CreateBackup(isOverwrite: true);
         PopUp_DeleteAccount leaving = Open();
         leaving.OnClickYesBtn();
-        Assert.Null(Window);                            // without his consent, no request is sent
+        Assert.Null(Window);                            // without his consent, the last question does not come
         Confirm(leaving);
         Until(() => PPManager.Keys.Count < 5 && Window is { CanBeClosed: true });
         Assert.Equal(("", 5), (AWS_APIManager.GetUserID(), PPManager.BackupValue(PPKey.int_Sample_Data)?.Int));

@@ -112,7 +112,7 @@ public sealed class EffectTests : WorldTest
         Assert.Equal(repeats, book.isPlaying);
     }
 
-    /// <summary>Each badge waits a second between its pulses.</summary>
+    /// <summary>Each badge waits a second before its first pulse, but not between the following ones.</summary>
     [Theory]
     [InlineData(false, 0.9f, 0f, 1f)]
     [InlineData(false, 1.98f, 0.8f, 1.3f)]

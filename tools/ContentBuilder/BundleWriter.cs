@@ -47,7 +47,7 @@ internal static class BundleWriter
         return reader.ReadBytes(HeadLength);
     }
 
-    /// <summary>The textures come last. Their names are their indices.</summary>
+    /// <summary>The textures come last, with the names ".0", ".1" and so on.</summary>
     private static byte[] List(List<(string Name, byte[] Bytes)> entries, LaidTexture[] textures)
     {
         using var stream = new MemoryStream();

@@ -53,7 +53,7 @@ public sealed class TextMaker : IMaker
     internal static bool IsText(Source source) => source.Extension is ".tsv" or ".csv" or ".txt" or ".json";
 
     /// <summary>Returns the text in the format that the game reads.</summary>
-    /// <exception cref="ContentException">It could not.</exception>
+    /// <exception cref="ContentException">The game could not read it.</exception>
     internal static string Read(Source source) => source.Extension switch
     {
         ".json" => MistakeInJson(source, typeof(JsonElement)) is { } mistake ? throw mistake : source.Text(),

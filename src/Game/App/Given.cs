@@ -106,7 +106,7 @@ public sealed partial class NTPTime
         action?.Invoke();
     }
 
-    /// <summary>If all attempts have failed, starts them again.</summary>
+    /// <summary>If all attempts are used up, which happens quickly while another request is running, starts them again.</summary>
     private static void TryAgainAfterTimeout()
     {
         if (Here.Value.Status == NTPStatus.Timeout)

@@ -9,7 +9,7 @@ public sealed partial class AWS_APIManager
 
     /// <summary>
     /// Tells the player that a request of his did not reach the back end, and that nothing has changed. Several failures at the same time open only one popup.
-    /// Operations never open it by themselves.
+    /// Operations leave this to their callers, except <see cref="CreateUserDataRecord"/>.
     /// </summary>
     /// <param name="textKey">A key of the common texts.</param>
     /// <param name="customAction">Called when the popup is closed.</param>

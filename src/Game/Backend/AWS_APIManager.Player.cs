@@ -11,7 +11,7 @@ public sealed partial class AWS_APIManager
     private const string ID_CHARS = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
     private const int IdLength = 8;
     private const int MostTakenIds = 3;
-    private const int Android = 1;                      // the only platform of this build that the back end knows
+    private const int Android = 1;                      // the only platform that the back end knows for this build
 
     /// <summary>
     /// Under this key the game stores the name of a registration request that has not been answered yet. The name starts with the requested id.

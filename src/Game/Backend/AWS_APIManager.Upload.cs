@@ -140,8 +140,8 @@ public sealed partial class AWS_APIManager
     }
 
     /// <summary>
-    /// Calls back with whether this device may write: an old save must not replace the one that is being played elsewhere. It may, unless the server's answer
-    /// rules it out.
+    /// Calls back with whether this device may write: an old save must not replace one that is being played on another device. Without an answer it may not
+    /// write either.
     /// </summary>
     private IEnumerator ReadCopy(Action<bool> isOwn)
     {

@@ -18,7 +18,7 @@ public sealed record ClassPresentBox : PlayerRecord
     public int iPresentNum;
     public int iPresentReason;
 
-    /// <summary>The number of days for presents that are given on several days in a row.</summary>
+    /// <summary>Which day it is, for presents that are given on several days in a row.</summary>
     public int iPresentDayCount;
 
     /// <summary>1 if it has been received.</summary>

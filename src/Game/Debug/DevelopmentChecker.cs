@@ -12,7 +12,7 @@ public sealed class DevelopmentChecker : JsonManager
 {
     private const string JsonName = "DevelopmentMode.json";
 
-    /// <summary>Returns whether the developers' buttons are shown. Without the file nothing changes.</summary>
+    /// <summary>Calls back with true if the developers' buttons are to be shown. Without the file nothing changes.</summary>
     public static IEnumerator IE_DevelopmentModeCheck(Action<bool> _Action)
     {
         JsonDevelopment? file = null;

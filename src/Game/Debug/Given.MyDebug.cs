@@ -56,7 +56,7 @@ public static class OutputDebugFile
 
     public static void WriteStringToFile(string fileName, string csv, bool AppendText) => Write(ToolFiles.PathOf(fileName), [csv], AppendText);
 
-    /// <summary>The first call of a run replaces the file; later ones append to it.</summary>
+    /// <summary>The first call of a run replaces its file; all later ones append to theirs.</summary>
     public static void DataExport_Text(string mpath, IEnumerable<string> Data)
     {
         Write(mpath, Data, MyLibDebug.FileOverride);

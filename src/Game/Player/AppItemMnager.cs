@@ -25,7 +25,7 @@ public static partial class AppItemMnager
         return row;
     }
 
-    /// <summary>The amount that the player has. If he never had the item, returns null or 0.</summary>
+    /// <summary>The amount that the player has. If he never had the item, it is null if <paramref name="returnNull"/> is set, otherwise 0.</summary>
     public static int? ItemValueLOAD(string ppKey, bool returnNull)
     {
         if (!PPManager.HasKey(RecordKey(ppKey)))

@@ -10,7 +10,7 @@ public static partial class CoinManager
     private static readonly PerWorld<bool> ExecSync = new(() => true);
     private static readonly PerWorld<int> Uncredited = new();
 
-    /// <summary>The saved record.</summary>
+    /// <summary>The saved record. <see cref="SetCoinKey"/> sends it to the server if the last update was sent there.</summary>
     public static json_CoinKey GetCoinKey => PPManager.GetJson<json_CoinKey>(PPKey.json_User_Coin, isCreateNewInstance: true)!;
 
     public static int GetCoinSumValue => GetCoinKey.Total;

@@ -54,7 +54,7 @@ public static partial class StoryKeyManager
     }
 
     /// <summary>Adds the keys that have been refilled by now, and takes those that are spent.</summary>
-    /// <param name="count">0, or a negative number of keys that are spent.</param>
+    /// <param name="count">Minus the number of keys that are spent, or 0.</param>
     public static void StoryKeyUpdate_Time(DateTime now, int count, bool report)
     {
         json_StoryKey keys = GetStoryKey;

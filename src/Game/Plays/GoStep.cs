@@ -4,7 +4,9 @@ using Game.Story;
 
 namespace Game.Plays;
 
-/// <summary>The step of a play that opens a scene directly, and the choice of scenes for random players.</summary>
+/// <summary>
+/// The step of a play that opens a scene directly, and the settings of random players: the scenes and stages they can open, and buttons with a special meaning.
+/// </summary>
 internal static class GoStep
 {
     /// <summary>Scenes that have a file and are open to players. The story's own scene needs a stage.</summary>
@@ -22,7 +24,7 @@ internal static class GoStep
         RandomPlay.Current.Ways = Ways();
     }
 
-    /// <summary>Before that no step can change scenes.</summary>
+    /// <summary>False while the game is starting: no step can change scenes then.</summary>
     internal static bool HasGameBegun => SceneLoadManager.Instance is not null && Scenes.Active is not (nameof(SceneName.InitApp) or nameof(SceneName.Load));
 
     private static bool StandsStill => HasGameBegun && Taps.Enabled && SceneLoadManager.Instance is { isSceneLoading: false } loader

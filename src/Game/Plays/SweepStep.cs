@@ -34,7 +34,7 @@ internal static class SweepStep
         line.Output.WriteLine($"rank {rank}, {CoinManager.GetCoinSumValue} coins");
     }
 
-    /// <summary>Returns a piece of dirt, or any point when a popup has to be closed.</summary>
+    /// <summary>Returns the position of a piece of dirt, or any point when a popup has to be closed; null if there is nothing to sweep.</summary>
     private static Vector2? Aim()
     {
         if (AppScene.Popup!.isPopupShowing)

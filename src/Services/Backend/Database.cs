@@ -73,7 +73,7 @@ internal sealed class Database(string folder) : IDisposable
     public static bool IsOfDisk(Exception exception) =>
         exception is IOException or UnauthorizedAccessException or SqliteException { SqliteErrorCode: 5 or 8 or 10 or 13 or 14 or 15 };
 
-    /// <summary>Renames a damaged file: the games still have everything that was in it.</summary>
+    /// <summary>Opens the file. A damaged one is renamed, and a new one created: the games still have everything that was in it.</summary>
     private static SqliteConnection Open(string folder)
     {
         if (folder == "")

@@ -15,7 +15,7 @@ internal static class HitMaskMaker
     /// <summary>With a lower alpha, what is behind can be seen through it: night, smoke.</summary>
     private const byte Opaque = 250;
 
-    /// <summary>Gaps up to this many cells wide are closed.</summary>
+    /// <summary>Solid areas grow by this many cells and shrink again, which closes gaps up to twice as wide.</summary>
     private const int Gap = 3;
 
     /// <summary>Adds a mask for each picture that is solid anywhere.</summary>

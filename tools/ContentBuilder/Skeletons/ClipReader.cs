@@ -130,7 +130,7 @@ internal sealed class ClipReader(Skeleton figure)
         }
     }
 
-    /// <summary>Reads keys like "0:1 1.5:1.01": times with the value that applies from then on.</summary>
+    /// <summary>Reads keys like "0:1 1.5:1.01": each time with its value.</summary>
     private (float Time, string Value)[] Keys(XElement element, string attribute)
     {
         (float, string)[] keys = [.. Words(element, attribute).Select(key => key.Split(':') is [var time, var value]

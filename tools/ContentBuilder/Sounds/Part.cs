@@ -8,7 +8,7 @@ internal sealed class Part(string name, Swell volume)
     private readonly Dictionary<string, Staff> _staves = [];
     private readonly HashSet<string> _taken = [];           // instruments whose notes are copied from another part, until they have lines of their own here
 
-    /// <summary>In beats. Instruments that repeat a line until the end do not count.</summary>
+    /// <summary>In beats. Instruments that repeat a line until the end only count if all do.</summary>
     public float Length => _staves.Values.MaxBy(staff => (!staff.GoesOn, staff.End))?.End ?? 0f;
 
     public void Read(ScoreLine line, string player, float bar, float root)

@@ -28,7 +28,7 @@ internal sealed class ScoreLine
 
     public List<string> Words { get; } = [];
 
-    /// <summary>Reads all lines that are not empty. A "#" that stands alone starts a comment; "use FILE" is replaced by the lines of that file.</summary>
+    /// <summary>Reads all lines that are not empty. A "#" at the start of a word starts a comment; "use FILE" is replaced by the lines of that file.</summary>
     public static IEnumerable<ScoreLine> Read(Source source) => Read(source, source.Path, source.Text(), depth: 0);
 
     public ContentException Fail(string reason) => new($"{_location}: {reason}");

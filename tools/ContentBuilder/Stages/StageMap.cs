@@ -75,7 +75,7 @@ internal static class StageMap
         return $"{folder[..folder.LastIndexOf('/')]}/{WayToPlace(path)}{Path.GetFileName(path)}";
     }
 
-    /// <summary>The maps of close-ups are in the parent folder of those for stages; those of places have a folder of their own.</summary>
+    /// <summary>The map of a close-up is beside the folders of the stages, that of a place in the folder "default" there.</summary>
     private static string WayToPlace(string path) => path.Split('/').ElementAtOrDefault(2) == "bg" ? "default/" : "";
 
     private static void Change(XElement owner, XElement by)

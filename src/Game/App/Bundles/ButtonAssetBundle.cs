@@ -5,8 +5,8 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>
-/// Downloads bundles before an action that needs them. On a button, a tap starts this. Code adds the component to a node of its own and calls <see
-/// cref="AddLoadingAssetBundle"/>; the component then removes itself at the end.
+/// Downloads bundles before an action that needs them. On a button, a tap starts this. Code that adds the component to a node of its own calls
+/// <see cref="AddLoadingAssetBundle"/>; the component then removes itself at the end.
 /// </summary>
 public sealed class ButtonAssetBundle : ButtonElastic
 {

@@ -68,7 +68,7 @@ public sealed partial class NTPTime : ExtendedBehaviour
         ReacquisitionOfNowTime();
     }
 
-    /// <summary>Takes over the time if another request to a server has got it meanwhile.</summary>
+    /// <summary>Takes over every new reading of the time, even if other code has requested it.</summary>
     private static void TakeReading()
     {
         TrustedNow.Keep(NTPTimeManager.Instance!.Date);

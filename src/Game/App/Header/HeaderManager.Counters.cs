@@ -30,7 +30,7 @@ public sealed partial class HeaderManager
 
     public void RefreshHeader_StoryKey() => Common_StoryKey.Get<Header_StoryKey>()!.RefreshViewStoryKey();
 
-    /// <summary>Updates both counters, after something was paid or given.</summary>
+    /// <summary>Updates coins and story keys, after something was paid or given.</summary>
     public void RefreshHeader_Stores()
     {
         RefreshHeader_Coin(0, 0f);
@@ -64,7 +64,7 @@ public sealed partial class HeaderManager
                 isFever: false);
     }
 
-    /// <summary>Removes all coins that are still flying.</summary>
+    /// <summary>Removes all coins and experience that are still flying.</summary>
     public void Animation_MoveCoinDestroy()
     {
         CoinFlight.DestroyCoinEffect();

@@ -14,7 +14,7 @@ public enum HeaderRenderingMode
     /// <summary>The same, with the title and the back button in front of popups.</summary>
     SceneGroupFront = 2,
 
-    /// <summary>On the gallery's own canvas.</summary>
+    /// <summary>On a canvas of its own, for the gallery.</summary>
     Gallery = 3,
 }
 

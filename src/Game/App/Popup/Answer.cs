@@ -1,8 +1,8 @@
 namespace Game.App;
 
 /// <summary>
-/// The player's answer to a popup. A routine waits for it: <c>Answer&lt;bool> buys = GC_PopupController.Ask(title, text); yield return buys;</c>. If the popup
-/// disappears without an answer, for example with its scene, that counts as "no".
+/// The player's answer to a popup. A routine waits for it, <c>Answer&lt;bool> buys = GC_PopupController.Ask(title, text); yield return buys;</c>, and then uses
+/// it like a bool. If the popup disappears without an answer, for example with its scene, that counts as "no".
 /// </summary>
 public sealed class Answer<T>(PopUp_Common window) : IWait where T : struct
 {

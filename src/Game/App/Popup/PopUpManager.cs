@@ -111,7 +111,8 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     }
 
     /// <summary>
-    /// Enter presses the only red button, or the only button of all. Popups that have just opened ignore the key, because it was meant for something else.
+    /// Called for Enter: presses the red button, or the only button if none is red. If there are several, nothing happens. Popups that have just opened ignore
+    /// the key, because it was meant for something else.
     /// </summary>
     public void Agree()
     {

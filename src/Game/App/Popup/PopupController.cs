@@ -30,7 +30,7 @@ public sealed partial class PopupController : Component
 
     public bool isPopupShowing => isHavePopupShowing || isShowCustomPopup;
 
-    /// <summary>True while a popup is closing; its callback has not been called yet.</summary>
+    /// <summary>True while a popup is closing. The action that was passed to <see cref="PopupClose"/> is only called after that.</summary>
     public bool isPopupClosing => _closing.Exists();
 
     /// <summary>True while a custom popup is open, or a scene shows a popup of its own.</summary>

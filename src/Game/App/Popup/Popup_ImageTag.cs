@@ -3,7 +3,9 @@ using Game.Framework;
 
 namespace Game.App;
 
-/// <summary>The content of a popup with pictures between its lines of text. A picture has its own line, "[image]name[/image]"; "@" ends a line.</summary>
+/// <summary>
+/// The content of a popup with pictures between its lines of text. A picture is a line of its own between two others, "[image]name[/image]"; "@" ends a line.
+/// </summary>
 public sealed partial class Popup_ImageTag : Component
 {
     private const float LayoutSeconds = 0.2f;

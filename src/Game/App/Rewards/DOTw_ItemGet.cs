@@ -5,7 +5,7 @@ namespace Game.App;
 
 /// <summary>
 /// The banner that shows what the player got: a band grows, the content fades in, two lines sweep across or slide apart, and a tap anywhere closes it three
-/// times as fast. The animations must be prepared before each opening.
+/// times as fast. Its animations are created again for each opening.
 /// </summary>
 public sealed partial class DOTw_ItemGet : Component
 {

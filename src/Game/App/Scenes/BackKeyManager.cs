@@ -4,8 +4,8 @@ using Game.Framework;
 namespace Game.App;
 
 /// <summary>
-/// The back key does what the player expects at that moment: it closes what is open, leaves full screen, presses the back button, or asks whether to quit. A
-/// scene reports what it has open through <see cref="IBackKeyScene"/>.
+/// The back key does what the player expects at that moment: it closes what is open; otherwise it leaves full screen; otherwise it presses the back button, or
+/// asks whether to quit if there is none. A scene reports what it has open through <see cref="IBackKeyScene"/>.
 /// </summary>
 public sealed class BackKeyManager : ExtendedBehaviour
 {

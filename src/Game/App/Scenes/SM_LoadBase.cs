@@ -119,7 +119,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         yield return Download([.. _assetbundles.Where(name => name != "").Distinct()], target);
     }
 
-    /// <summary>Called when the player does not want to wait any longer.</summary>
+    /// <summary>Called when the player does not want to wait any longer, or when the preparation has failed.</summary>
     private void TurnBack()
     {
         AppScene.instance!.HideLoadingView(ref _view);

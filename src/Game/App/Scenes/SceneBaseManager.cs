@@ -6,7 +6,7 @@ namespace Game.App;
 
 /// <summary>
 /// The manager of a scene. Two methods start the scene, in either order: one is called when its sheets are loaded, the other after the fade-in, if this device
-/// may still play this save and no new day has started.
+/// may still play this save.
 /// </summary>
 public abstract partial class SceneBaseManager : ExtendedBehaviour
 {
@@ -23,7 +23,7 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     /// <summary>Suspends the day check after the game was in the background, for example during an animation that must not be interrupted.</summary>
     public bool isSetCheckChangeDey { set => _isCheckChangeDey = value; }
 
-    /// <summary>Called after the fade-in and the checks.</summary>
+    /// <summary>Called after the fade-in, if this device may still play this save. The day check may still be running.</summary>
     public virtual void EventsAfterSceneLoadCompletion()
     {
     }

@@ -6,8 +6,8 @@ using Game.Ui;
 namespace Game.App;
 
 /// <summary>
-/// Explains how a feature is used: pages with pictures, shown automatically once, and later whenever the player asks. It also owns the overlay of <see
-/// cref="TutorialNavi"/>.
+/// Explains how a feature is used: pages with pictures, shown automatically once, and later whenever the player asks. It also owns the overlay of
+/// <see cref="TutorialNavi"/>.
 /// </summary>
 public static partial class TutorialManager
 {

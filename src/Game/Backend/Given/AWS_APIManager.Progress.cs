@@ -40,7 +40,7 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator CreateStageProgress(Action<bool>? result, bool checkExist) => Create(new StageProgress(), result, checkExist);
 
-    /// <summary>Calls back with whether there was an answer. The columns contain what is saved here; those of the answer are ignored.</summary>
+    /// <summary>Calls back with whether there was an answer. The columns are not read, because the save already has their values.</summary>
     public IEnumerator IEnumerator_GetStageProgress(Action<bool, StageProgress> result)
     {
         if (!bWriteFlg)

@@ -2,7 +2,7 @@
 
 namespace Game.Backend;
 
-/// <summary>The currency of the samples. Each call blocks the frame until there is an answer, and returns whether the game can continue.</summary>
+/// <summary>The currency of the sample scene. Each call blocks the frame until there is an answer, and returns whether the game can continue.</summary>
 public sealed partial class AWS_APIManager
 {
     public bool UpdateUserDataStoneDesignation(int purchaseStone, int freeStone) =>

@@ -73,6 +73,6 @@ public abstract record TableRecord : PlayerRecord
 
     internal string Table { get; }
 
-    /// <summary>The table that this record is read from, if it is another one.</summary>
+    /// <summary>The table that this record is read from, which can be another one with the same columns.</summary>
     internal string ReadFrom { get; }
 }

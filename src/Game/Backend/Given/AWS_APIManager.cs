@@ -56,7 +56,7 @@ public sealed partial class AWS_APIManager
         Run(IEnumerator_GetNews());
     }
 
-    /// <summary>Calls back with an empty record if the back end has no such player.</summary>
+    /// <summary>Reads the player's row. If the back end has no such player, <see cref="UserData.exists"/> is false.</summary>
     public IEnumerator GetUserAllData(Action<bool, UserData> result)
     {
         var player = new UserData();

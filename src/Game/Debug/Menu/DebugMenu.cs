@@ -128,7 +128,7 @@ public sealed partial class DebugMenu : DebugMenuManager
         SceneLoadManager.Instance?.LoadScene(SceneName.Title);          // the title creates the new player
     }
 
-    /// <summary>Closes all popups, so that the line can be seen.</summary>
+    /// <summary>Shows the line that was chosen, and closes all popups that would cover it.</summary>
     private void DebugBtnEvent_Game(string mKey, int mEventType, int mAddValue)
     {
         GC_PopupController.PopupClose(isAll: true);

@@ -46,7 +46,7 @@ public sealed class SpotController_DebugMenu : TimeJobGameAbstract
         Node.Active = false;
     }
 
-    /// <summary>Changes the level, with the experience at which it begins, and ends a renovation.</summary>
+    /// <summary>Changes the level, sets the experience to what that level starts with, and ends a renovation.</summary>
     [FromContent]
     public void Btn_LvChange_Click(int a)
     {

@@ -119,7 +119,7 @@ public sealed class Main : ExtendedBehaviour, IBackKeyScene
             txInputText.Written = stage._TalkUI.Node.Active ? string.Create(CultureInfo.InvariantCulture, $"{stage.StageIndex} 行番号:{stage.GetCurrentRowData.LineNumber}") : stage.StageIndex;
     }
 
-    /// <summary>Mentions a developer only if the tester has listed his name in the chat.</summary>
+    /// <summary>Returns how a developer is mentioned in the chat; empty if <see cref="ReportKeys.Mentions"/> does not contain him.</summary>
     private static string ChangeNameSlackID(string label) => label == ToAll ? label : ReportKeys.Mentions.GetValueOrDefault(label, "");
 
     private IEnumerator Send(SendMode mode)

@@ -43,7 +43,7 @@ public sealed class SlackChat(string token, string address = "https://slack.com/
             reply => done(reply is not null));
     }
 
-    /// <summary>Calls back with null if the chat has refused the request.</summary>
+    /// <summary>Calls back with null if the chat cannot be reached or refuses the request.</summary>
     private IEnumerator Ask(string call, string body, string contentType, Action<Reply?> done)
     {
         using WebRequest request = WebRequest.Post(address + call, body, contentType, [("Authorization", $"Bearer {token}")]);

@@ -30,7 +30,7 @@ public sealed class ArrayTest : ExtendedBehaviour<SceneBaseManager>
         ShowSchoolGroup();
     }
 
-    /// <summary>Starts a new group whenever an entry belongs to another school than the one before it.</summary>
+    /// <summary>Starts a new list whenever an entry belongs to another group than the one before it.</summary>
     public static List<List<NimbrelSchool>> ArraySchoolGroup(IEnumerable<NimbrelSchool> school)
     {
         List<List<NimbrelSchool>> groups = [];

@@ -18,7 +18,7 @@ public sealed class CharaAnimCheck : ExtendedBehaviour<SM_StoryGame>, IBackKeySc
 
     private GameCharacterStandingController GCSController => SceneManager.CharacterStandingController;
 
-    /// <summary>Closes all popups, so that the person can be seen.</summary>
+    /// <summary>Opens the tool and shows a person. Closes all popups that would cover him.</summary>
     /// <param name="strTargetChara">As in the column "StandChara" of a stage.</param>
     public static void Open(string strTargetChara = "01")
     {

@@ -2,7 +2,7 @@ using Game.App;
 
 namespace Game.Debug;
 
-/// <summary>A band of light that crosses a picture at each tap.</summary>
+/// <summary>A band of light that crosses a picture at the start and at each tap.</summary>
 public sealed class Coin_Reward_test : ExtendedBehaviour<SceneBaseManager>, IPointerClick
 {
     private const float Seconds = 3f;

@@ -5,7 +5,7 @@ using Game.Ui;
 
 namespace Game.Debug;
 
-/// <summary>A still that plays once, and three ways to close it.</summary>
+/// <summary>A still that plays once, and three buttons to go on from it, which here only log where they would lead.</summary>
 public sealed class GA_TestStill_Manager : SpineBase
 {
     private static readonly string[] Ways = ["Next Story!!", "Stage Sellect!!", "Title!!!"];

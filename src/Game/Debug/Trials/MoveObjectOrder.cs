@@ -3,7 +3,7 @@ using Game.App;
 
 namespace Game.Debug;
 
-/// <summary>Somebody wanders over a floor; whoever stands lower is drawn in front. M switches to the arrow keys and back.</summary>
+/// <summary>Somebody wanders over a floor, faster while Shift is held; whoever stands lower is drawn in front. M switches to the arrow keys and back.</summary>
 public sealed class MoveObjectOrder : ExtendedBehaviour
 {
     private const float LegsPerSecond = 2f;

@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Game.Debug;
 
-/// <summary>Opens the wheel at any time, without its daily limits.</summary>
+/// <summary>Opens the wheel outside of the home scene. It can still be turned only once in half a day.</summary>
 public sealed class Roulette_test : ExtendedBehaviour<SceneBaseManager>
 {
     private const string Bundle = "template_roulette";

@@ -15,7 +15,9 @@ public sealed class AB_Selector_Manager : Component
     public Toggle Toggle_DropboxLocal = null!;
     public Text Now = null!;
 
-    /// <summary>By the saved number; without one, the second is used. The last takes pictures from a writer's own folder.</summary>
+    /// <summary>
+    /// The index is the number that is saved. Index 0, for when none is saved, is the same as 2. The last takes pictures from a writer's own folder.
+    /// </summary>
     private (Toggle Toggle, AssetbundleLocation Bundles, ResourcesRegion Pictures)[] Sources =>
     [
         (Toggle_S3_Debug, AssetbundleLocation.S3_Sandbox, ResourcesRegion.SystemSetting),

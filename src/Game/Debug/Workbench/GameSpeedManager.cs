@@ -11,7 +11,7 @@ public sealed class GameSpeedManager : Component
 
     private float ViewText { set => textview?.Value = string.Create(CultureInfo.InvariantCulture, $"×{value}"); }
 
-    /// <param name="Speed">How much faster, or slower.</param>
+    /// <param name="Speed">Is added to the speed, which is 1 normally; negative values slow the game down.</param>
     [FromContent]
     public void Btn_ChangeSpeed_Click(int Speed)
     {

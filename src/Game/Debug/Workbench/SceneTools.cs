@@ -142,7 +142,7 @@ public sealed class SRD_Minigame : SRDebugBase
         cabin.DebugVireStates();
     }
 
-    /// <summary>Replays the animations of work and wages.</summary>
+    /// <summary>Adds tools that replay the animations of work and wages.</summary>
     private void AddWagesTools(TimeJobGame_Result result)
     {
         foreach ((string name, string pocket) in Pockets)

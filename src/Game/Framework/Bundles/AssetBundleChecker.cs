@@ -42,7 +42,9 @@ public abstract partial class AssetBundleChecker : AssetBundleBase
         then(isKnown!.Value);
     }
 
-    /// <summary>Calls back with true if the copies of these bundles are current. The text names a bundle that the table does not contain.</summary>
+    /// <summary>
+    /// Calls back with true if the copies of these bundles are current. If not, the text is empty, or names a bundle that the table does not contain.
+    /// </summary>
     public void CheckCRCOfAssetBundles(IEnumerable<string> assetBundleNames, Action<bool, string> callback)
     {
         if (SelectABLoadType != AssetbundleLocation.StreamingAsset)

@@ -14,8 +14,8 @@ public sealed partial class AssetBundleDownloader
     public void ExpectNothing() => _expected = null;
 
     /// <summary>
-    /// Returns something from an open bundle: a text, a sprite, a template or bytes. Returns null if it does not exist. If the bundle was never opened, that is
-    /// reported as a mistake.
+    /// Returns something from an open bundle: a text, a sprite, a template or bytes. Returns null if it does not exist. If no code has requested the bundle
+    /// since the last change of scene, that is reported as a mistake.
     /// </summary>
     public T? GetAsset<T>(string bundleName, string path, bool skipError = false) where T : class
     {

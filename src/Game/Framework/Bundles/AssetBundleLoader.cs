@@ -12,7 +12,7 @@ public static class AssetBundleLoader
             : bundles.GetAsset<T>(assetbundleName, filePath, skipError);
     }
 
-    /// <summary>The same for built-in content. Returns an empty text if there is none.</summary>
+    /// <summary>The same for built-in content. If it does not exist, a text is empty, and anything else null.</summary>
     public static T? ResourceLoad<T>(string filePath) where T : class =>
         (Assets.BuiltIn is { } bundle ? Take<T>(bundle, filePath) : null) ?? (typeof(T) == typeof(string) ? (T)(object)"" : null);
 

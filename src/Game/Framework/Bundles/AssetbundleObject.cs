@@ -11,8 +11,8 @@ public sealed class AssetbundleObject(string name)
     public uint CRC { get; set; }
 
     /// <summary>
-    /// The checksum that was requested, and that of the copy which the host sent instead. They differ while files on the host are being replaced; the next
-    /// start tries again.
+    /// The checksum that was requested, and that of the copy which the host sent. They differ while files on the host are being replaced; the next start tries
+    /// again.
     /// </summary>
     public (uint Asked, uint Given) Fetched { get; set; }
 

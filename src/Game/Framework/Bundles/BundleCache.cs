@@ -28,7 +28,7 @@ public sealed class BundleCache : IDisposable
     /// <summary>The file that a download is written to until it is complete.</summary>
     public string PartFileOf(string bundleName) => Path.Combine(_folder, $"{Hash(bundleName)}.part");
 
-    /// <summary>Replaces all older copies by a complete download. Returns its checksum. Thread-safe.</summary>
+    /// <summary>Replaces all older copies by a complete download. Returns its checksum. Can be called on any thread.</summary>
     public uint Take(string bundleName)
     {
         string part = PartFileOf(bundleName);

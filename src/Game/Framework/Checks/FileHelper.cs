@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Game.Framework;
 
-/// <summary>Reads files that came with the game, and those in the player's own folder. A file that cannot be read counts as missing.</summary>
+/// <summary>Access to the files that came with the game, and to those in the player's own folder. A file that cannot be read counts as missing.</summary>
 public static partial class FileHelper
 {
     /// <summary>The text of a file in the read-only folder beside the program; empty if it cannot be read.</summary>

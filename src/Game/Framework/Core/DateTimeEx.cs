@@ -1,6 +1,6 @@
 namespace Game.Framework;
 
-/// <summary>A date that continues to run from the moment in which it was set.</summary>
+/// <summary>A date that continues to run by the wall clock from the moment in which it was set.</summary>
 public sealed class DateTimeEx
 {
     private DateTime? _date;

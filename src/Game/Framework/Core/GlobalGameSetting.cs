@@ -62,7 +62,7 @@ public static partial class GlobalGameSetting
         yield return null;
     }
 
-    /// <summary>The bundle of a voice: "voice_" and the first parts of its name, which are more for longer names.</summary>
+    /// <summary>The bundle of a voice: "voice_" and the first parts of its name. The longer the name, the more parts are used.</summary>
     public static string ParseVoiceABTag(string voiceName)
     {
         string[] parts = voiceName.Split('_');

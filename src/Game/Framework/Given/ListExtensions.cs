@@ -25,7 +25,7 @@ public static class ListExtensions
     /// <summary>Returns the default value if the index is outside the list.</summary>
     public static T? GetValueAtIndex<T>(this IReadOnlyList<T> source, int i) => i >= 0 && i < source.Count ? source[i] : default;
 
-    /// <summary>Inserts the item at the index, or at the end if the list is shorter.</summary>
+    /// <summary>Inserts the item at the index, or at the end if there is no element at this index.</summary>
     public static void InsertOrAdd<T>(this List<T> list, int atIndex, T item) =>
         list.Insert(atIndex >= 0 && atIndex < list.Count ? atIndex : list.Count, item);
 

@@ -20,7 +20,7 @@ public static partial class PPManager
     /// <summary>Whether writes reach the backup file at all. False while the store is older than the backup.</summary>
     public static bool isSaveableEs3Save { get => Here.Value.MayMirror; set => Here.Value.MayMirror = value; }
 
-    /// <summary>While this is true, writes are only recorded. The next loading scene writes them together.</summary>
+    /// <summary>While this is true, writes to the backup file are only recorded. The next loading scene writes them together.</summary>
     public static bool isPauseEs3Save { get => Here.Value.IsMirrorPaused; set => Here.Value.IsMirrorPaused = value; }
 
     private static BackupFile Backup => Here.Value.Files.Backup;
@@ -97,7 +97,7 @@ public static partial class PPManager
         TellReplaced();
     }
 
-    /// <summary>The type that the start of a key says; null for the few names that do not say one, which are never copied.</summary>
+    /// <summary>The type in the prefix of a key; null for the few keys without such a prefix, which are never copied.</summary>
     public static SaveKind? KindOf(string key)
     {
         foreach ((string start, SaveKind kind) in KindsByName)

@@ -73,7 +73,9 @@ public static partial class PPManager
         return text == "" ? defaultValue : text.ToDateTimeFormat(DateText);
     }
 
-    /// <summary>Returns null if the text is not a valid record. The text is not changed.</summary>
+    /// <summary>
+    /// If the text is not a valid record, returns null, or a new record if <paramref name="isCreateNewInstance"/> is set. The text is not changed.
+    /// </summary>
     public static T? GetJson<T>(string key, bool isCreateNewInstance = false) where T : class, new() =>
         JsonRecord.Read<T>(GetString(key)) ?? (isCreateNewInstance ? new T() : null);
 
@@ -158,7 +160,9 @@ public static partial class PPManager
         }
     }
 
-    /// <summary>The same for things that the player has earned: everything that has changed is sent to the server, and nothing is ever rolled back.</summary>
+    /// <summary>
+    /// The same for things that the player has earned: everything that has changed is sent to the server, and nothing is rolled back, whatever it answers.
+    /// </summary>
     public static void TogetherForGood(Action writes)
     {
         if (Here.Value.IsSilent)

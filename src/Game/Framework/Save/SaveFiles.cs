@@ -5,7 +5,7 @@ namespace Game.Framework;
 /// <summary>The files in the player's folder: the store, its backup, and the key for encrypted values.</summary>
 public sealed class SaveFiles : IDisposable
 {
-    /// <summary>Entries that are only used in the backup file itself.</summary>
+    /// <summary>The entry that marks a snapshot. It exists only in the backup file.</summary>
     public const string SnapshotMark = "Es3Backup";
 
     /// <summary>The number of changes to the backup, stored in both files: a store with a lower number has lost values.</summary>

@@ -14,7 +14,7 @@ public readonly record struct SaveValue(SaveKind Kind, int Int, float Float, str
 {
     public static SaveValue Of(int value) => new(SaveKind.Int, value, 0f, "");
 
-    /// <summary>NaN cannot be read back, so it is stored as 0.</summary>
+    /// <summary>NaN and infinity cannot be written as JSON, so they are stored as 0.</summary>
     public static SaveValue Of(float value) => new(SaveKind.Float, 0, float.IsFinite(value) ? value : 0f, "");
 
     public static SaveValue Of(string value) => new(SaveKind.Text, 0, 0f, value);

@@ -25,7 +25,7 @@ public static class GameDay
     /// <summary>True if a day has started since the time that is saved under this key, or if none is saved.</summary>
     public static bool CheckResetDate(string key, DateTime now) => PPManager.GetDataTime(key) is not { } last || now >= NextTurn(last);
 
-    /// <summary>Runs all resets that are due. If one is interrupted, it is repeated the next time.</summary>
+    /// <summary>Runs all resets that are due, as one transaction: if it is interrupted, all of them are repeated the next time.</summary>
     public static void Begin(DateTime now)
     {
         (string Key, Action Begin)[] due = [.. Here.Value.Daily.Where(daily => CheckResetDate(daily.Key, now)).Select(daily => (daily.Key, daily.Value))];

@@ -37,7 +37,7 @@ public sealed partial class NTPTimeManager : Component
     /// <summary>Raised whenever a server's answer has been stored.</summary>
     public event Action? ReadingStored;
 
-    /// <summary>Whether the device's clock may replace the server. Null until the developers' file has been read.</summary>
+    /// <summary>Whether the device's clock may replace the server. Null unless a valid developers' file has been read.</summary>
     public bool? isUseTerminalTime { get; set; }
 
     public bool IsTimeInitialized
@@ -59,8 +59,8 @@ public sealed partial class NTPTimeManager : Component
     public static string URLCombineTime(string url) => url.URLCombine(Instance?.Date ?? Clock.Date);
 
     /// <summary>
-    /// Calls back with the trusted time, or with null if it cannot be read: immediately if it is known or a request is already running, otherwise within about
-    /// four seconds.
+    /// Calls back with the trusted time: immediately if it is known and <paramref name="forceGet"/> is not set, otherwise after asking a server, which takes up
+    /// to about four seconds. Calls back with null if that fails, or if another request is already running.
     /// </summary>
     public void GetNow(Action<DateTime?> callback, bool forceGet) => Run(FindNow(callback, forceGet));
 

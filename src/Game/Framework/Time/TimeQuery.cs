@@ -11,7 +11,7 @@ internal sealed class TimeQuery : IDisposable
     private const int NTP_BUFFER_SIZE = 48;
     private const byte NTP_HEADER = 0x0B;
 
-    /// <summary>After this many seconds, in February 2036, the counter overflows: values in its lower half then belong to the time after that.</summary>
+    /// <summary>After this many seconds, in February 2036, the counter starts again at 0: values in its lower half belong to the time after that.</summary>
     private const long Round = 1L << 32;
 
     private static readonly DateTime FirstSecond = new(1900, 1, 1, 0, 0, 0, DateTimeKind.Unspecified);

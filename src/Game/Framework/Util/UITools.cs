@@ -5,7 +5,7 @@ namespace Game.Framework.Util;
 /// <summary>Adds nodes to the tree and removes them.</summary>
 public static partial class UITools
 {
-    /// <summary>Adds a copy in the centre of the parent, without rotation and at its original size. Returns null if there is no template.</summary>
+    /// <summary>Adds a copy in the centre of the parent, without rotation or scaling. Returns null if there is no template.</summary>
     public static Node? AddChild(this Node? parent, Node? template, string name = "") => Place(template?.Copy(parent), parent, name);
 
     /// <inheritdoc cref="AddChild(Node?, Node?, string)"/>

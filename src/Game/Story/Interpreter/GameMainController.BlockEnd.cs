@@ -28,10 +28,10 @@ public sealed partial class GameMainController
     /// <summary>Those that only count at the end of the stage.</summary>
     private static readonly string[] AtStageEnd = ["still-", "spine-", "dontdestroychara"];
 
-    /// <summary>Called once with the tag of the block when the current block has ended.</summary>
+    /// <summary>Called once with the tag of the block that has ended. If another block follows at once, it is only called after that one.</summary>
     private Action<string>? _onEndTalk;
 
-    /// <summary>Ends the block. Its last row says what follows. If that is another block, people and pictures stay until that one has ended.</summary>
+    /// <summary>Ends the block. Its last row says what follows. If that is another block, people and pictures are not cleared up before its end.</summary>
     public void EndTalk()
     {
         _isSpeaking = false;

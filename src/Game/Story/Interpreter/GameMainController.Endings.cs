@@ -4,7 +4,7 @@ namespace Game.Story;
 
 public sealed partial class GameMainController
 {
-    /// <summary>For writers: a popup with a button for each end of the stage.</summary>
+    /// <summary>Opens a popup for writers, with a button for each end of the stage.</summary>
     public void SkipToEnd()
     {
         bool hasOpenEnd = StageIndex.StartsWith("ed", StringComparison.OrdinalIgnoreCase) || StageIndex.StartsWith("Profile", StringComparison.Ordinal);

@@ -21,7 +21,7 @@ public sealed partial class GameMainController
     /// <summary>The music that was last started by a row.</summary>
     private SoundHandle? _music;
 
-    /// <summary>The player, or a text mode, requests the next line. It is ignored until the current one is there.</summary>
+    /// <summary>Requests the next line, for the player or a text mode. Ignored while a row is still running its actions.</summary>
     public void CheckNextTalk()
     {
         if (_actingRows == 0)

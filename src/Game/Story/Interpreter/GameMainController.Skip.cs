@@ -58,7 +58,7 @@ public sealed partial class GameMainController
         _rowIndex + 1 < _rows.Count && _rows[_rowIndex + 1] is var next
         && (next.Index_Bg == "" || next.Index_Bg == SceneManager.BackgroundController.ActiveBackgroundName) ? next : null;
 
-    /// <summary>Shows people, picture and, for a question, the line of the last row, because what follows may not replace them.</summary>
+    /// <summary>Shows people, picture and, for a question, the line of the last row, because what follows might leave them as they are.</summary>
     private void StandAtTheEndOf(GameCSVData row)
     {
         SceneManager.StillController.InitStill(row.Index_Illust);

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>True while its node is being held, for other code to poll in each frame. A press counts for <see cref="PressTime"/> at most.</summary>
+/// <summary>Knows whether its node is being held, for other code to ask in each frame. A press counts for <see cref="PressTime"/> at most.</summary>
 public sealed class LongPressGetValue : Component, IPointerDown, IPointerUp
 {
     public float PressTime = 2f;

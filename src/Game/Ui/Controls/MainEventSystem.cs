@@ -21,7 +21,7 @@ public sealed partial class MainEventSystem : WaitBehaviour
 
     public static MainEventSystem? Instance => One.Instance;
 
-    /// <summary>Get: whether taps get through now. Set: the general switch, one of five.</summary>
+    /// <summary>Get: whether taps get through now. Set: the general switch; the four temporary blocks can still keep taps off.</summary>
     public bool TapEnabled { get => Taps.Enabled; set => Set(ref _isTapEnabled, value); }
 
     public bool TapControl_PlayingAnimation { get => _isPlayingAnimation; set => Set(ref _isPlayingAnimation, value); }
@@ -36,7 +36,7 @@ public sealed partial class MainEventSystem : WaitBehaviour
     /// <summary>The node that keys and controllers act on.</summary>
     public Node? EventSystem_SelectedObject { get; set; }
 
-    /// <summary>Sets the general switch, even before this component exists.</summary>
+    /// <summary>Sets the general switch. Does nothing if this component does not exist.</summary>
     public static void SetTaps(bool isEnabled)
     {
         if (Instance is { } gate)

@@ -55,7 +55,7 @@ public sealed partial class ToggleC : Component, IPointerClick, IPointerEnter, I
     private ToggleStateC _lastState;
     private Tween? _fade;
 
-    /// <summary>Raised when a click has turned it on.</summary>
+    /// <summary>Raised by a click that turns it on, before it changes. A click that leaves it on raises it, too.</summary>
     public event Action? onSelect;
 
     private bool IsInteractable => !isDisabled && Group.AllowsInput(Node);

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Toggles with a picture for each state; at most one of them is on.</summary>
+/// <summary>Toggles with a look for each state (pictures, colours or clips); at most one of them is on.</summary>
 public sealed partial class ToggleGroupC : Component
 {
     /// <summary>If true, a click on the toggle that is on turns it off.</summary>

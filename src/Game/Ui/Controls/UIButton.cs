@@ -169,7 +169,7 @@ public partial class UIButton : ButtonElastic
         _selection = null;
     }
 
-    /// <summary>Darkens the colours or restores them. Skips invisible nodes with everything on them.</summary>
+    /// <summary>Darkens the colours of a node's picture and text, or restores them. If the picture is invisible, both keep their colours.</summary>
     private static void Dim(Node node, float factor)
     {
         foreach (Graphic? graphic in (Graphic?[])[node.Get<Image>(), node.Get<Text>()])

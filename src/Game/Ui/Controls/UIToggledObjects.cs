@@ -32,7 +32,7 @@ public sealed class UIToggledObjects : WaitBehaviour
         Fade = 1,
     }
 
-    /// <summary>Raised for each object that starts to appear or disappear.</summary>
+    /// <summary>Raised for each object that starts to fade in or out; never without <see cref="ObjectTransition.Fade"/>.</summary>
     public event Action<bool>? OnValueChanged;
 
     /// <summary>Adds the toggle to the group of tabs, only one of which can be on.</summary>

@@ -26,7 +26,7 @@ public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
 
     public DragState state { get; private set; }
 
-    /// <summary>The position that it returns to if it is not accepted anywhere.</summary>
+    /// <summary>Where it goes back to if it is dropped in a wrong place: its position at the start, until <see cref="SetOriginalPos"/> changes that.</summary>
     public Vector2 OriginalPos { get; private set; }
 
     /// <summary>It follows the finger without any threshold.</summary>
@@ -74,7 +74,7 @@ public sealed class Draggable : Component, IPointerDown, IPointerUp, IDrag
     /// <summary>If it is hidden while being dragged, it stays where it is.</summary>
     protected override void OnDisabled() => state = DragState.Idle;
 
-    /// <summary>The pointer's position in the coordinates of the node: objects in the world are seen through a camera.</summary>
+    /// <summary>The pointer's position in world coordinates. Outside of canvases, nodes are seen through a camera, so it must be converted.</summary>
     private Vector2 PlaceOf(Pointer pointer) =>
         Node.GetAbove<Canvas>() is null && Tree.All<Camera>().Find(camera => camera.Picture == ScreenPicture.Main) is { } camera
             ? camera.ToWorld(pointer.Position)

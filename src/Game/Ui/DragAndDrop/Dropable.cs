@@ -19,13 +19,13 @@ public sealed class Dropable : Component
 
     public Action<Dropable>? OnReturnComplete { get; set; }
 
-    /// <summary>Called when it is dropped over a zone. If it returns false, it stays where it was dropped.</summary>
+    /// <summary>Called when it is dropped over a free zone. If it returns false, it stays where it was dropped.</summary>
     public Func<Dropable, bool> OnDropAccepted { get; set; } = _ => true;
 
     /// <summary>Called when it is dropped elsewhere. If it returns false, it stays there.</summary>
     public Func<Dropable, bool> OnDropRejected { get; set; } = _ => true;
 
-    /// <summary>The zone in which it was last dropped.</summary>
+    /// <summary>The last free zone over which it was dropped.</summary>
     public Dropzone? TargetDropzone { get; private set; }
 
     public void OnDragStop()

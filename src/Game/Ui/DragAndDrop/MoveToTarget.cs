@@ -11,7 +11,7 @@ public sealed partial class MoveToTarget : Component
 
     public float arrivalThreshold = UsualThreshold;
 
-    /// <summary>In each frame it covers a fiftieth of this fraction of the remaining distance.</summary>
+    /// <summary>In each frame it covers this many fiftieths of the remaining distance.</summary>
     public float speed = UsualSpeed;
 
     private Vector2 _destination;

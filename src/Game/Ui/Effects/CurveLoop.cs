@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Rotates its node or moves it up and down along curves, which start again after their last point.</summary>
+/// <summary>Rotates its node or stretches its height along curves, which start again after their last point.</summary>
 public sealed class CurveLoop : Component
 {
     // Set by the template

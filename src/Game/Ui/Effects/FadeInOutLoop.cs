@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Fades a picture in and out forever.</summary>
+/// <summary>Lets a picture glow, by turning its colour to a warm one and back forever.</summary>
 public sealed class FadeInOutLoop : Component
 {
     private const float Seconds = 2f;

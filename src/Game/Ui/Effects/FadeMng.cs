@@ -3,8 +3,8 @@ using System.Collections;
 namespace Game.Ui;
 
 /// <summary>
-/// Covers the screen with a colour and uncovers it. A new fade cancels the running one together with its callback: callers must be the only ones that use it
-/// meanwhile.
+/// Covers the screen with a colour and uncovers it. A new fade cancels the running one, whose callback is then never called: code that relies on its callback
+/// must make sure that no other code fades meanwhile.
 /// </summary>
 public sealed partial class FadeMng : Component
 {

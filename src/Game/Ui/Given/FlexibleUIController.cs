@@ -7,7 +7,8 @@ namespace Game.Ui;
 public sealed partial class FlexibleUIController
 {
     /// <summary>
-    /// For an element that was created later. It is positioned the next time that the panel's size is requested or <see cref="UpdateAspect"/> is called.
+    /// For an element that was created later. It is positioned when the screen changes next, or by <see cref="AddAspectChangeEvent"/> or <see
+    /// cref="UpdateAspect"/>.
     /// </summary>
     public void AddUpdateList(FlexibleUIObject element) => _addedLater.Add(element);
 

@@ -6,8 +6,8 @@ using System.Numerics;
 namespace Game.Ui;
 
 /// <summary>
-/// Sets the effects on the main picture for a scene, or for an animation in it. The picture is blurred at first and becomes clear after three seconds. Effects
-/// that are switched off here are left as they are.
+/// Sets the effects on the main picture for a scene, or for an animation in it. Three seconds after the start the picture is fully blurred, and becomes clear
+/// during the next three. Effects that are switched off here are left as they are, but all are reset when this component is removed.
 /// </summary>
 public sealed class MobilePostProcessManager : Component
 {

@@ -10,7 +10,7 @@ public sealed class TabsButton : Component
     public Sprite ActiveImage = null!;
     public Sprite NotActiveImage = null!;
 
-    /// <summary>Sets the callback for when the player changes the tab, and selects the first one without calling it.</summary>
+    /// <summary>Sets the callback for when the player changes the tab, and selects the tab with the given index without calling it.</summary>
     public void SetTabButtonEvent(int initActiveObjIndex, Action<int>? changed)
     {
         for (int i = 0; i < TabButton.Length; i++)

@@ -6,8 +6,8 @@ using Game.Framework.Util;
 namespace Game.Ui;
 
 /// <summary>
-/// Darkens the screen except for a hole over one object, with an arrow at its edge. Taps go through the hole or call an action; or a tap anywhere on the screen
-/// does.
+/// Darkens the screen except for a hole over one object, with an arrow at its edge. Taps go through the hole or call an action there. Instead, a tap anywhere
+/// on the screen can call one.
 /// </summary>
 public sealed class TutorialNavi_2 : Component
 {

@@ -2,7 +2,7 @@
 
 namespace Game.Ui;
 
-/// <summary>Returns the picture that its node shows.</summary>
+/// <summary>Gives access to the picture that its node shows, and to its name.</summary>
 public sealed class UIAtlas : Component
 {
     public Sprite? GetSprite => Get<Image>()!.Sprite;

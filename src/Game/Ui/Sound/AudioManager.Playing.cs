@@ -38,7 +38,7 @@ public sealed partial class AudioManager
     /// <summary>All sounds that can be heard now; paused ones are not included.</summary>
     public IEnumerable<SoundHandle> PlayingSounds => _handles.Where(handle => handle.IsPlaying);
 
-    /// <summary>Replaces the current music. Returns null if it is already playing.</summary>
+    /// <summary>Replaces the current music. Returns null if it is already playing, or if there is no such music.</summary>
     public SoundHandle? PlayBGM(string name, float volume, bool loop = true, enumFadeType fadeType = enumFadeType.None, float fadeTime = 1f,
         float fadeOutTime = 1f, bool autoSetData = true)
     {

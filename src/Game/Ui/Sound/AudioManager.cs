@@ -37,7 +37,8 @@ public sealed partial class AudioManager : WaitBehaviour
     public string PlayBGMNameEffectAfter { get; set; } = "";
 
     /// <summary>
-    /// Registers a name and finds its clip. If it is already registered with this volume, nothing changes, even if it loops and is now requested without.
+    /// Registers a name and finds its clip. If it is already registered with this volume, the only possible change is that it loops from now on: a loop is
+    /// never taken away.
     /// </summary>
     public void SetSoundData(string name, enumSoundType type, float defaultVolume, bool loop)
     {

@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>The dots under the pages of a lesson; hidden if there is only one page.</summary>
+/// <summary>The dots under the pages of a lesson; none if there is only one page.</summary>
 public sealed class dotManager : Component
 {
     private readonly List<Node> _dots = [];
