@@ -56,7 +56,7 @@ internal sealed class GameWindow : IWindow, IDisposable
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | (isMeasured ? 0 : ConfigFlags.VSyncHint));
         unsafe
         {
-            Raylib.SetTraceLogCallback(&HearRaylib);
+            Raylib.SetTraceLogCallback(&OnRaylibLog);
         }
         Raylib.InitWindow(width, height, title);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
@@ -140,7 +140,9 @@ internal sealed class GameWindow : IWindow, IDisposable
 
     public string Figures() => _stats.Take();
 
-    /// <summary>Does not use Raylib's LoadImageFromScreen: where the system scales letters, that picture is larger by the same factor, and black beside the game.</summary>
+    /// <summary>
+    /// Does not use Raylib's LoadImageFromScreen: where the system scales letters, that picture is larger by the same factor, and black beside the game.
+    /// </summary>
     public unsafe Photo Capture()
     {
         (int width, int height) = (Width, Height);
@@ -158,9 +160,9 @@ internal sealed class GameWindow : IWindow, IDisposable
         Raylib.CloseWindow();
     }
 
-    /// <summary>Without a window Raylib would crash on its missing GPU. It cannot be stopped from here, so the game ends.</summary>
+    /// <summary>Receives Raylib's log. If no window could be opened, Raylib would crash next. A callback cannot prevent that, so it ends the program.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static unsafe void HearRaylib(int level, sbyte* text, sbyte* values)
+    private static unsafe void OnRaylibLog(int level, sbyte* text, sbyte* values)
     {
         if (Raylib.IsWindowReady())
             return;
@@ -208,8 +210,8 @@ internal sealed class GameWindow : IWindow, IDisposable
     }
 
     /// <summary>
-    /// Each poll resets Raylib's record of what was released, and its flag that the player wants to close the window. Clicks are counted wherever they fall,
-    /// also beside a minimised window, so they are reported each time.
+    /// Each poll resets Raylib's record of what was released, and its flag that the player wants to close the window, so both are read every time.
+    /// Clicks are counted wherever they fall: if those beside a minimised window were not reported at once, the game would repeat them when it is restored.
     /// </summary>
     private void Poll()
     {

@@ -1,7 +1,7 @@
 namespace Desktop;
 
 /// <summary>
-/// Follows the input method (IME) in which Chinese is typed. It hands over a word only when it is finished, but the window gets its keys all the same: until
+/// Follows the input method (IME) in which Chinese is typed. The IME sends a word only when it is finished, but the window gets all its keys, too: until
 /// then Enter, Escape and Backspace are meant for the IME.
 /// </summary>
 public sealed class ImeComposition

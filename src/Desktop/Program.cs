@@ -3,8 +3,8 @@ using System.Text;
 using Desktop;
 using Game;
 
-if (OperatingSystem.IsWindows())
-    Console.InputEncoding = Console.OutputEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);      // the system's own code page may lack our characters
+if (OperatingSystem.IsWindows())                            // its own code page may lack our characters
+    Console.InputEncoding = Console.OutputEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: false);
 if (args.Contains("--help"))
 {
     Console.WriteLine(PlayOptions.Help);
@@ -23,7 +23,7 @@ try
     int exitCode;
     using (World world = GameStart.Begin(play, device))
         exitCode = play.Headless ? Play.WithoutWindow(world, play) : Play.InWindow(world, play);
-    if (device.IsRestarting && play.Drive == "")            // a play ends here
+    if (device.IsRestarting && play.Drive == "")            // a play is not continued in a new process
         DesktopDevice.BeginAnew(args);
     return exitCode;
 }

@@ -20,12 +20,12 @@ internal static unsafe partial class X11FullScreen
     /// <summary>False where no window manager knows the game's window.</summary>
     public static bool Ask(bool isFull) => ForWindow((display, own) =>
     {
-        var wish = new XEvent
+        var request = new XEvent
         {
             Type = ClientMessage, Window = own, Message = XInternAtom(display, "_NET_WM_STATE", 0), Format = 32,
             IsAdded = isFull ? 1u : 0u, State = XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0), Source = FromProgram,
         };
-        XSendEvent(display, XDefaultRootWindow(display), 0, ToWindowManager, &wish);
+        XSendEvent(display, XDefaultRootWindow(display), 0, ToWindowManager, &request);
         return true;
     });
 

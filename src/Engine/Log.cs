@@ -17,7 +17,7 @@ public sealed class Log
     public static void Content(string location, string reason) =>
         World.Current.Log.Write($"{location}: {reason}");
 
-    /// <summary>Something outside the game: no error, but useful to whoever looks for one.</summary>
+    /// <summary>Something outside the game: not an error, but useful when looking for the cause of one.</summary>
     public static void Note(string text) =>
         World.Current.Log.Written?.Invoke(new LogEntry(text));
 

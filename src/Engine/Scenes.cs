@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The scene that is open. A change happens between two frames: the old nodes are destroyed, <see cref="Unloaded"/> is told, the new ones
-/// are created, <see cref="Loaded"/> is told; their start comes in the frame that follows.
+/// The scene that is open. A change happens between two frames: the old nodes are destroyed, <see cref="Unloaded"/> is raised, the new ones
+/// are created, and <see cref="Loaded"/> is raised. They start in the frame that follows.
 /// </summary>
 public static class Scenes
 {

@@ -2,11 +2,11 @@ namespace Engine;
 
 /// <summary>
 /// Jobs for other threads: files, decoding, requests. A routine waits for the task and takes the result to the tree.
-/// A fast clock stands still while any of them is under way, so that a play ends the same on every machine.
+/// A simulated clock stands still while any of them is under way, so that a play ends the same on every machine.
 /// </summary>
 public static class Work
 {
-    /// <summary>By the wall clock. A job that takes longer hangs, and the game has to deal with it.</summary>
+    /// <summary>By the wall clock. A simulated clock no longer waits for a job that takes longer, so the game has to deal with it.</summary>
     private static readonly TimeSpan LongestJob = TimeSpan.FromSeconds(10);
 
     private static readonly PerWorld<State> Here = new(() => new State());
@@ -26,7 +26,7 @@ public static class Work
 
     public static Task Run(Func<Task> job) => Track(Task.Run(job));
 
-    /// <summary>Counts a task that somebody else has started.</summary>
+    /// <summary>Counts a task that was started elsewhere.</summary>
     public static TTask Track<TTask>(TTask task) where TTask : Task
     {
         State here = Here.Value;

@@ -63,19 +63,19 @@ public sealed partial class World : IDisposable
     }
 }
 
-/// <summary>What a world takes from outside: a test or a fast play hands in its own clock, seed and folders.</summary>
+/// <summary>The settings of a world. Tests and plays without a window pass their own clock, seed and folders.</summary>
 public sealed record WorldOptions
 {
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
     public int Seed { get; init; } = Environment.TickCount;
 
-    /// <summary>Where the player's files lie; empty keeps them in memory.</summary>
+    /// <summary>The folder of the player's files; if it is empty, they stay in memory.</summary>
     public string DataFolder { get; init; } = "";
 
     public Device Device { get; init; } = new();
 
-    /// <summary>What content may name. The game hands in one that is made of its own assembly.</summary>
+    /// <summary>The components that content may use. The game passes one that includes its own.</summary>
     public Registry Registry { get; init; } = Registry.OfEngine;
 
     /// <summary>The folder of the built content; empty takes the one nearest to the program.</summary>

@@ -8,7 +8,7 @@ using Game.Story;
 
 namespace Game;
 
-/// <summary>Connects the features with the layers below them: answers what the app layer asks, and registers the belongings that features store.</summary>
+/// <summary>Connects the features with the layers below them: implements what the app layer needs, and registers the belongings that features store.</summary>
 public sealed class Features : Component, IFeatures
 {
     private const float CalmSeconds = 1f;

@@ -28,7 +28,7 @@ public static class GameStart
         try
         {
             if (Assets.BuiltIn is null)
-                throw new FormatException($"{Assets.Folder} holds no game. ./play builds it.");
+                throw new FormatException($"{Assets.Folder} does not contain the game. Build it with ./play.");
             if (world.Options.DataFolder is { Length: > 0 } folder)
                 Claim.Value = ClaimFolder(folder);
             Screen.Resize(play.Width, play.Height);

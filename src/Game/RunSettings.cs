@@ -39,7 +39,7 @@ internal static class RunSettings
         foreach ((string name, string value) in settings)
         {
             if (!Known.TryGetValue(name, out Action<string>? set))
-                throw new FormatException($"--set: there is no {name}, but {string.Join(", ", Known.Keys)}.");
+                throw new FormatException($"--set: unknown setting {name}. There are {string.Join(", ", Known.Keys)}.");
             set(value);
         }
     }
@@ -47,7 +47,7 @@ internal static class RunSettings
     /// <summary>Reads the file in which separate servers have stored their addresses.</summary>
     private static ServerAddresses AddressesIn(string file) => File.Exists(file) && JsonRecord.Read<ServerAddresses>(File.ReadAllText(file)) is { } found
         ? found
-        : throw new FormatException($"--set: no servers have written {file}.");
+        : throw new FormatException($"--set: {file} does not contain the addresses of servers.");
 
     private static void TakeBundlesFrom(string location)
     {

@@ -20,7 +20,7 @@ internal sealed class ServerClock(TimeProvider source)
     /// </summary>
     public string Stamp => (UtcNow + Ahead).ToString("yyyy-MM-dd'T'HH:mm:ss.fff'Z'", CultureInfo.InvariantCulture);
 
-    /// <exception cref="OverflowException">It would be a date that no calendar has.</exception>
+    /// <exception cref="OverflowException">The date would be before the year 1900, or after 9000.</exception>
     public void Shift(TimeSpan by)
     {
         DateTimeOffset now = UtcNow;

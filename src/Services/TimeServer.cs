@@ -38,14 +38,14 @@ internal sealed class TimeServer : IDisposable
 
     private async Task Run()
     {
-        byte[] question = new byte[Size];
+        byte[] request = new byte[Size];
         while (true)
         {
             try
             {
-                SocketReceiveFromResult received = await _socket.ReceiveFromAsync(question, new IPEndPoint(IPAddress.Any, 0)).ConfigureAwait(false);
-                if (received.ReceivedBytes == Size && (question[0] & Mode) == Client)       // otherwise two servers would answer each other forever
-                    _ = Answer([.. question], (IPEndPoint)received.RemoteEndPoint);
+                SocketReceiveFromResult received = await _socket.ReceiveFromAsync(request, new IPEndPoint(IPAddress.Any, 0)).ConfigureAwait(false);
+                if (received.ReceivedBytes == Size && (request[0] & Mode) == Client)       // otherwise two servers would answer each other forever
+                    _ = Answer([.. request], (IPEndPoint)received.RemoteEndPoint);
             }
             catch (SocketException exception) when (exception.SocketErrorCode is SocketError.ConnectionReset or SocketError.MessageSize)
             {

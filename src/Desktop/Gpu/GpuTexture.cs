@@ -88,8 +88,8 @@ internal sealed unsafe class GpuTexture : IDisposable
         if (!Raylib.IsWindowReady())
             return;
         Rlgl.UnloadTexture(Id);
-        foreach (RenderTarget? copy in _mips)
-            copy?.Dispose();
+        foreach (RenderTarget? mip in _mips)
+            mip?.Dispose();
     }
 
     private void Update(Texture texture)

@@ -34,10 +34,10 @@ internal sealed unsafe class QuadDrawer : IDisposable
         Rlgl.EnableVertexArray(_array);
         _vertices = Rlgl.LoadVertexBuffer(null, MostQuads * 4 * VertexSize, true);
         int offset = 0;
-        foreach ((uint location, int count, int type, bool isShare) in (ReadOnlySpan<(uint, int, int, bool)>)
+        foreach ((uint location, int count, int type, bool isNormalized) in (ReadOnlySpan<(uint, int, int, bool)>)
                  [(0, 2, Float, false), (1, 2, Float, false), (2, 4, UnsignedByte, true), (3, 1, Float, false), (4, 4, Float, false)])
         {
-            Rlgl.SetVertexAttribute(location, count, type, isShare, VertexSize, offset);
+            Rlgl.SetVertexAttribute(location, count, type, isNormalized, VertexSize, offset);
             Rlgl.EnableVertexAttribute(location);
             offset += count * (type == Float ? 4 : 1);
         }

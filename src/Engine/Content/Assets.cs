@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static class Assets
 {
-    /// <summary>How many pictures are being decoded now: the window may keep its last frame for a moment, a fast clock waits.</summary>
+    /// <summary>How many pictures are being decoded now: the window may keep its last frame for a moment, a simulated clock waits.</summary>
     public static int Loading => Library.Current.Loading;
 
     /// <summary>The folder of all built content.</summary>

@@ -5,7 +5,7 @@ using Microsoft.Win32.SafeHandles;
 namespace Engine;
 
 /// <summary>
-/// One file of built content. What it holds is asked for by name; the built-in resources are simply the bundle that is always open.
+/// One file of built content. Its entries are found by name; the built-in resources are simply the bundle that is always open.
 /// The file: <see cref="MagicNumber"/>, length of the list, its checksum, the list (name, offset, length, checksum of each entry), the entries.
 /// </summary>
 public sealed class Bundle : IDisposable

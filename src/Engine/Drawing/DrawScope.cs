@@ -8,7 +8,7 @@ public struct DrawScope
     public int Order;
     public float Alpha;
 
-    /// <summary>From 0, all colours, to 1, none.</summary>
+    /// <summary>From 0 (all colours) to 1 (only greys).</summary>
     public float Grey;
 
     /// <summary>Light of a single colour; clear for normal light. Things of that colour look as pale in it as paper, so nobody can tell them apart.</summary>

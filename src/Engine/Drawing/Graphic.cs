@@ -10,10 +10,10 @@ public abstract class Graphic : Component
     /// <summary>The alpha of <see cref="Color"/> alone.</summary>
     public float Alpha { get => Color.A; set => Color = Color.WithAlpha(value); }
 
-    /// <summary>From 0, all colours, to 1, none.</summary>
+    /// <summary>From 0 (its own colours) to 1 (only greys).</summary>
     public float Grey { get; set; }
 
-    /// <summary>From 0 to 1, all white; the shape stays.</summary>
+    /// <summary>From 0 (its own colours) to 1 (a white silhouette).</summary>
     public float White { get; set; }
 
     /// <summary>Taps stop here, also when it is fully transparent.</summary>

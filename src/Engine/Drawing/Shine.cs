@@ -7,7 +7,7 @@ public sealed class Shine : Component, IDrawScope
 {
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Between 0, before it comes in at the left, and 1, when it has left at the right.</summary>
+    /// <summary>From 0 (about to come in at the left) to 1 (gone at the right).</summary>
     public float Place { get; set; }
 
     void IDrawScope.Enter(ref DrawScope scope)

@@ -17,7 +17,7 @@ public sealed record Sprite(string Name, Texture Texture, Vector2 Size)
     public Vector4 Border { get; init; }
 
     /// <summary>
-    /// How far the pixels reach beyond the sprite's box on the left, bottom, right and top: a shadow does.
+    /// How far the pixels reach beyond the sprite's box on the left, bottom, right and top, as a shadow does.
     /// Less than 0 where a clear edge was cut away.
     /// </summary>
     public Vector4 Overhang { get; init; }

@@ -33,7 +33,7 @@ public sealed class RandomPlay
     /// <summary>Names of the buttons for menus and hints, which "wander" never presses. Filled by the game.</summary>
     public HashSet<string> WaysOut { get; } = [];
 
-    /// <summary>Recognises what gives up a stage; it is left alone where the end is to be reached. Set by the game.</summary>
+    /// <summary>Recognises what gives up a stage. Only "roam" presses it, because the other steps should reach the end. Set by the game.</summary>
     public Func<Node, bool>? LeadsAway { get; set; }
 
     /// <summary>Names of buttons that only plays see, not players. Filled by the game.</summary>

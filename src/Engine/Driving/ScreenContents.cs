@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>Finds out for plays what a player can read and press on the screen, and where a tap reaches it.</summary>
 internal sealed class ScreenContents
 {
-    /// <summary>With less alpha a thing counts as invisible; if it lacks less than this to full alpha, it hides what is behind it.</summary>
+    /// <summary>With less alpha than this, a thing counts as invisible. With more than 1 minus this, it hides what is behind it.</summary>
     private const float Faint = 0.05f;
 
     /// <summary>With a larger blur, text cannot be read.</summary>

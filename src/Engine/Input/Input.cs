@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The player's input. The window and the plays report it at any time; it is processed in order, in the input step of the next frame. That stops after a
-/// release, and the rest waits for another frame: if several taps have queued up during a hitch, the second one hits what the first has opened, not the same
+/// The player's input. The window and the plays report it at any time; it is processed in order, in the input step of the next frame. After a release, the
+/// rest waits for another frame: if several taps have queued up during a hitch, the second one hits what the first has opened, not the same
 /// button again. Points are in design units from the centre of the screen.
 /// </summary>
 public sealed class Input
@@ -21,7 +21,7 @@ public sealed class Input
     private readonly HashSet<string> _released = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Graphic> _hits = [];
     private readonly WheelTurn _wheel = new();
-    private Node? _turned;
+    private Node? _wheelTarget;
     private TextField? _focusedField;
     private Vector2? _touch;
     private Vector2? _freeMouse;
@@ -65,7 +65,7 @@ public sealed class Input
 
     public static bool KeyHeld(string name) => Here._held.Contains(name);
 
-    /// <summary>What was typed in this frame. Enter is a <see cref="LineEnd"/> while somebody writes.</summary>
+    /// <summary>What was typed in this frame. Enter is a <see cref="LineEnd"/> while a text field has the focus.</summary>
     public static string Typed => Here._typed;
 
     /// <summary>The text field that has the keyboard focus. Until it loses that, letter keys, Space and Enter go to it alone.</summary>
@@ -137,7 +137,7 @@ public sealed class Input
                 _typed += report.Key;
                 break;
             case Kind.Wheel:
-                _wheel.Feel(report.Turns);
+                _wheel.Add(report.Turns);
                 if (Taps.Enabled)
                     TurnWheel(report, _wheel.TakeNew());
                 break;
@@ -151,8 +151,8 @@ public sealed class Input
     private void TurnWheel(in Report report, bool isNew)
     {
         if (isNew)
-            _turned = Listeners.WheelOver(Hit(report.Point));
-        Listeners.Tell(Listeners.On<IWheel>(_turned), (report.Turns, isNew), static (listener, told) => listener.OnWheel(told.Turns, told.isNew));
+            _wheelTarget = Listeners.WheelOver(Hit(report.Point));
+        Listeners.Tell(Listeners.On<IWheel>(_wheelTarget), (report.Turns, isNew), static (listener, told) => listener.OnWheel(told.Turns, told.isNew));
     }
 
     private static bool IsKey(string key, string name) => key.Equals(name, StringComparison.OrdinalIgnoreCase);

@@ -58,7 +58,7 @@ public interface IWheel
     bool LeavesWheel => false;
 
     /// <param name="turns">Up is positive. A touchpad sends many small fractions.</param>
-    /// <param name="isNew">True only once for each turn or swipe, however long it runs on. Listeners that go on by a step do so only then.</param>
+    /// <param name="isNew">True only for the first part of each turn or swipe, however long it runs on. Use it for single steps, such as the next line.</param>
     void OnWheel(float turns, bool isNew);
 }
 

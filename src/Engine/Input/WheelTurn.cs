@@ -6,32 +6,37 @@ namespace Engine;
 /// </summary>
 internal sealed class WheelTurn
 {
-    private const double RestOfNotches = 0.12;
-    private const double RestOfParts = 0.3;
+    /// <summary>After a longer pause a new turn begins. The last parts of a swipe come more slowly than the notches of a wheel.</summary>
+    private const double NotchPauseSeconds = 0.12;
+    private const double SwipePauseSeconds = 0.3;
+
+    /// <summary>The force is the sum of all parts so far, each of which loses two thirds of its weight in this time.</summary>
     private const double ForceSeconds = 0.1;
+
+    // Fractions of a swipe's greatest force: once it has fallen below the first, a new swipe begins when it rises above the second
     private const double Weak = 0.33;
     private const double Strong = 0.6;
 
     private double _last = double.NegativeInfinity;
     private double _force;
-    private double _most;
+    private double _greatestForce;
     private bool _isWeak;
     private bool _isNew;
 
     /// <summary>Call it for every report of the wheel, even while taps are off.</summary>
-    public void Feel(float turns)
+    public void Add(float turns)
     {
-        double rest = Clock.UnscaledTime - _last;
+        double pause = Clock.UnscaledTime - _last;
         _last = Clock.UnscaledTime;
-        _force = _force * Math.Exp(-rest / ForceSeconds) + Math.Abs(turns);
-        _isWeak |= _force < _most * Weak;
-        if (rest > (Math.Abs(turns) < 1f ? RestOfParts : RestOfNotches) || (_isWeak && _force > _most * Strong))
+        _force = _force * Math.Exp(-pause / ForceSeconds) + Math.Abs(turns);
+        _isWeak |= _force < _greatestForce * Weak;
+        if (pause > (Math.Abs(turns) < 1f ? SwipePauseSeconds : NotchPauseSeconds) || (_isWeak && _force > _greatestForce * Strong))
         {
             _isNew = true;
             _isWeak = false;
-            _most = 0.0;
+            _greatestForce = 0.0;
         }
-        _most = Math.Max(_most, _force);
+        _greatestForce = Math.Max(_greatestForce, _force);
     }
 
     /// <summary>Whether a new turn has begun since the last call.</summary>

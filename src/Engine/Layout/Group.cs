@@ -5,7 +5,7 @@ public sealed class Group : Component, IDrawScope
 {
     public float Alpha { get; set; } = 1f;
 
-    /// <summary>From 0, all colours, to 1, none.</summary>
+    /// <summary>From 0 (all colours) to 1 (only greys).</summary>
     public float Grey { get; set; }
 
     /// <summary>False: buttons below it do nothing, but still catch taps.</summary>

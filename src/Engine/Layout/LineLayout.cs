@@ -45,7 +45,7 @@ public abstract class LineLayout : Layout
         }
     }
 
-    private static float ShareOf(Node item) => item.Get<LayoutItem>() is { Enabled: true } wish ? wish.Share : 0f;
+    private static float ShareOf(Node item) => item.Get<LayoutItem>() is { Enabled: true } settings ? settings.Share : 0f;
 
     private Vector2 Block(List<Node> items, Vector2 room)
     {

@@ -9,9 +9,11 @@ internal sealed class ScrollMotion
     /// <summary>What is left of the speed after a second of gliding.</summary>
     private const float SpeedLeft = 0.135f;
 
-    private const float SpeedHaste = 10f;
-    private const float WheelHaste = 14f;
-    private const float SpringHaste = 12f;
+    // Rates of exponential smoothing, per second: the higher, the faster
+    private const float SpeedRate = 10f;
+    private const float WheelRate = 14f;
+    private const float SpringRate = 12f;
+
     private const float Slowest = 4f;
     private const float Nearest = 0.5f;
 
@@ -52,7 +54,7 @@ internal sealed class ScrollMotion
     /// <summary>A frame in which the player holds it.</summary>
     public void Hold(float position, float delta)
     {
-        _speed = float.Lerp(_speed, (position - _before) / delta, MathF.Min(1f, delta * SpeedHaste));
+        _speed = float.Lerp(_speed, (position - _before) / delta, MathF.Min(1f, delta * SpeedRate));
         _before = position;
     }
 
@@ -64,7 +66,7 @@ internal sealed class ScrollMotion
             return inside + Spring(position - inside, delta);
         if (_wheel != 0f)
         {
-            float part = MathF.Abs(_wheel) < Nearest ? _wheel : _wheel * (1f - MathF.Exp(-WheelHaste * delta));
+            float part = MathF.Abs(_wheel) < Nearest ? _wheel : _wheel * (1f - MathF.Exp(-WheelRate * delta));
             _wheel -= part;
             return Math.Clamp(inside + part, 0f, range);
         }
@@ -79,9 +81,9 @@ internal sealed class ScrollMotion
     /// <summary>A critically damped spring: back to 0 as fast as possible without overshooting.</summary>
     private float Spring(float over, float delta)
     {
-        float push = _speed + SpringHaste * over;
-        float left = MathF.Exp(-SpringHaste * delta);
-        _speed = (_speed - SpringHaste * push * delta) * left;
+        float push = _speed + SpringRate * over;
+        float left = MathF.Exp(-SpringRate * delta);
+        _speed = (_speed - SpringRate * push * delta) * left;
         over = (over + push * delta) * left;
         if (MathF.Abs(over) > Nearest || MathF.Abs(_speed) > Slowest)
             return over;

@@ -56,7 +56,7 @@ public sealed class Particles : WorldGraphic
     /// <summary>What they look like from birth to the end, in equal steps: "Light | Flame | Ember 0".</summary>
     public Color[] Colors { get; set; } = [Color.White, Color.Clear];
 
-    /// <summary>From 0, they cover what is behind them, to 1, they only add light to it.</summary>
+    /// <summary>From 0 (they cover what is behind them) to 1 (they only add light to it).</summary>
     public float Glow { get; set; }
 
     /// <summary>They move along with the node. Otherwise each stays where it was born.</summary>

@@ -11,7 +11,7 @@ public sealed class PuppetClip(string name, float seconds, PuppetClip.Line[] lin
 
     public Line[] Lines { get; } = lines;
 
-    /// <summary>Whether it loops when nobody says otherwise.</summary>
+    /// <summary>Whether it loops unless the caller says otherwise.</summary>
     public bool Loops { get; init; }
 
     /// <summary>In the order of their times.</summary>

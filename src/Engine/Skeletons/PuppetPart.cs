@@ -24,7 +24,7 @@ public sealed class PuppetPart
 
     internal int Set { get; }
 
-    /// <summary>What the clips make of its colour.</summary>
+    /// <summary>Set by the clips; its colour is multiplied by it.</summary>
     internal Color Tint { get; private set; } = Color.White;
 
     internal string SpriteName
@@ -46,7 +46,7 @@ public sealed class PuppetPart
         SpriteName = _ownSprite;
     }
 
-    /// <summary>A clip lifts it over as many other parts as it says.</summary>
+    /// <summary>Reads its channels: the tint, and how many places further in front it is drawn.</summary>
     internal void Pose(ReadOnlySpan<float> channels, int index)
     {
         Tint = new Color(channels[Skeleton.Red], channels[Skeleton.Green], channels[Skeleton.Blue], channels[Skeleton.Alpha]);

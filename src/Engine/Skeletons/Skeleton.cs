@@ -44,7 +44,7 @@ public sealed class Skeleton
 
     public required PuppetClip[] Clips { get; init; }
 
-    /// <summary>Further names for clips; "*" stands for anything. The first that fits counts.</summary>
+    /// <summary>Further names for clips; "*" stands for anything. The first match is used.</summary>
     public (string Pattern, string Clip)[] Names { get; init; } = [];
 
     /// <summary>Null when there is none of this name, which is reported.</summary>

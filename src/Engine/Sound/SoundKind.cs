@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a sound is to the player, who sets how loud each kind is.</summary>
+/// <summary>The kinds of sounds. The player can set the volume of each.</summary>
 public enum SoundKind
 {
     Effect,

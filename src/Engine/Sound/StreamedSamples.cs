@@ -11,7 +11,7 @@ internal sealed class StreamedSamples : Samples
     private const int Around = 4;               // frames on either side that the interpolation reads
 
     private long _heard;
-    private long _begin;                        // from here to the end frames are decoded
+    private long _begin;                        // the frames from _begin up to _end are decoded
     private long _end;
     private volatile bool _isClosed;
 

@@ -7,7 +7,7 @@ internal sealed class Fonts : IDisposable
 {
     private static readonly PerWorld<Fonts> Here = new(() => new Fonts());
     private static readonly string[] Languages = ["ja", "zh-Hant", "und-Zsye"];      // the last has priority: coloured emoji
-    private static readonly string[] Own = ["zh-TW"];                               // other fonts for Chinese set commas into the corner
+    private static readonly string[] Taiwan = ["zh-TW"];                            // fonts for other regions set commas in a corner, not in the middle
 
     private readonly FontFace?[] _faces = new FontFace?[FontFile.All.Count];
     private readonly List<FontFace> _substitutes = [];
@@ -32,7 +32,7 @@ internal sealed class Fonts : IDisposable
     private static SKTypeface Find(FontFile file)
     {
         string path = file.PathIn(Library.Folder);
-        // On Linux a font that is opened by its path soon lies in memory as a whole, since the characters of a text are spread all over it
+        // On Linux, all of a font that is opened by its path is soon in memory, since the characters of a text are spread all over it
         SKTypeface? packed = OperatingSystem.IsLinux() && SKFileStream.OpenStream(path) is SKStreamAsset stream
             ? SKTypeface.FromStream(stream)
             : SKTypeface.FromFile(path);
@@ -40,7 +40,7 @@ internal sealed class Fonts : IDisposable
             return packed;
         if (SKFontManager.Default.MatchFamily(file.Family, file.Style) is { } installed)
             return installed;
-        SKTypeface? other = SKFontManager.Default.MatchCharacter(null, file.Style, Own, '中');
+        SKTypeface? other = SKFontManager.Default.MatchCharacter(null, file.Style, Taiwan, '中');
         Log.Note(other is null
             ? $"No font on this machine has Chinese characters, so the game cannot be read. Please install {file.Family}: {FontFile.Source}"
             : $"The font {file.Family} is missing. {other.FamilyName} is used instead.");

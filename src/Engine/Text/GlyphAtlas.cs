@@ -37,7 +37,7 @@ internal sealed class GlyphAtlas : IDisposable
 
     public static GlyphAtlas Current => Here.Value;
 
-    /// <summary>Increases when glyphs were dropped: whoever has kept some must get them again.</summary>
+    /// <summary>Increases when glyphs are dropped: code that has stored some must get them again.</summary>
     public int Age { get; private set; }
 
     public Glyph Get(in GlyphKey key)
@@ -140,7 +140,7 @@ internal sealed class GlyphAtlas : IDisposable
 /// <summary>One rendering of a glyph. Sizes are in pixels; <paramref name="Subpixel"/> is its offset to the right, in steps.</summary>
 internal readonly record struct GlyphKey(GlyphShape Shape, float Size, int Subpixel, bool IsItalic, float Outline);
 
-/// <summary>A drawn glyph: where it is on its page, and where that piece stands from the letter's origin, y downwards.</summary>
+/// <summary>A rendered glyph: its rectangle on the page, and the offset from the letter's origin to that rectangle; y grows downwards.</summary>
 internal sealed class Glyph(GlyphPage page, Rectangle place, int left, int top, bool hasColors)
 {
     public GlyphPage Page { get; } = page;

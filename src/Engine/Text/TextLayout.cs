@@ -15,7 +15,7 @@ internal sealed class TextLayout
     private int _count;
     private float _size;
     private float _lineHeight;
-    private (float Width, Vector2 Size) _measured;      // kept, for layouts ask in every frame
+    private (float Width, Vector2 Size) _measured;      // cached, since layouts need it in every frame
     private (float Width, Vector2 Size) _measuredUnbroken;
 
     public float LineSpacing { get; set; }

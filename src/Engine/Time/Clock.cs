@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class Clock(TimeProvider source)
 {
     /// <summary>
-    /// A frame adds no more than this, so that a fade after a long load is still seen. A machine that makes fewer frames plays more slowly than its sound.
+    /// A frame adds no more than this, so that a fade after a long load is still seen. Below 10 frames per second, the game is slower than its sound.
     /// </summary>
     public const float LongestFrame = 0.1f;
 

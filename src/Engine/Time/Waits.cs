@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that a routine can wait for; asked once a frame until it is over.</summary>
+/// <summary>Something that a routine can wait for; checked once per frame until it is over.</summary>
 public interface IWait
 {
     bool IsOver { get; }

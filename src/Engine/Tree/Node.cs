@@ -105,7 +105,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Destruction was asked for; it is carried out at the end of the frame.</summary>
+    /// <summary>It is being destroyed, which is completed at the end of the frame.</summary>
     internal bool IsDying { get; private set; }
 
     public override string ToString() => Path;
@@ -183,7 +183,7 @@ public sealed partial class Node
         World.DrawOrderChanged();
     }
 
-    /// <summary>Ends the components from the leaves up. Whoever uses the node after that gets an exception with its name.</summary>
+    /// <summary>Ends the components from the leaves up. Using the node after that throws an exception with its name.</summary>
     internal void DestroyNow()
     {
         MarkDying();
@@ -276,7 +276,7 @@ public sealed partial class Node
     {
         if (_childCount == _children.Length)
             Array.Resize(ref _children, Math.Max(4, _childCount * 2));
-        _children[_childCount++] = child;           // a list handed out before does not reach this far
+        _children[_childCount++] = child;           // lists that were returned before end earlier
         ChildrenChanged();
     }
 
@@ -285,7 +285,7 @@ public sealed partial class Node
         int at = Array.IndexOf(_children, child, 0, _childCount);
         if (at < 0)
             return;
-        var rest = new Node[_children.Length];      // a new array: lists handed out before stay as they were
+        var rest = new Node[_children.Length];      // a new array: lists that were returned before must not change
         Array.Copy(_children, rest, at);
         Array.Copy(_children, at + 1, rest, at, _childCount - at - 1);
         _children = rest;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>The children of a node as they stood when this list was asked for: a loop over them may destroy or move any of them.</summary>
+/// <summary>A snapshot of a node's children: a loop over it may destroy or move any of them.</summary>
 public readonly struct NodeList(Node[] nodes, int count) : IReadOnlyList<Node>
 {
     public int Count => count;

@@ -14,19 +14,19 @@ public sealed partial class AWS_APIManager
     private int _notes;
 
     public IEnumerator CreateTicketUseHistory(int useNum, TicketKind ticketKind, Action<bool>? result) =>
-        Note("create-ticket-use-history", new TicketUseHistory(useNum, ticketKind), result, Stranger.IsListedFirst);
+        Note("create-ticket-use-history", new TicketUseHistory(useNum, ticketKind), result, IfUnregistered.RegisterFirst);
 
     public void CreateTicketGetHistory(int getNum, TicketKind ticketKind, Action<bool>? result) =>
         Run(IEnumerator_CreateTicketGetHistory(getNum, ticketKind, result));
 
     public IEnumerator IEnumerator_CreateTicketGetHistory(int getNum, TicketKind ticketKind, Action<bool>? result) =>
-        Note("create-ticket-get-history", new TicketGetHistory(getNum, ticketKind), result, Stranger.HasNothingToWrite);
+        Note("create-ticket-get-history", new TicketGetHistory(getNum, ticketKind), result, IfUnregistered.Skip);
 
     public IEnumerator IEnumerator_CreateCoinUseHistory(int useNum, CoinUsage coinUsage, Action<bool>? result) =>
-        Note("create-coin-use-history", new CoinUseHistory(useNum, coinUsage), result, Stranger.IsListedFirst);
+        Note("create-coin-use-history", new CoinUseHistory(useNum, coinUsage), result, IfUnregistered.RegisterFirst);
 
     public IEnumerator IEnumerator_CreateExchangeHistory(string storeId, Action<bool>? result) =>
-        Note("create-exchange-history", new ExchangeHistory(storeId), result, Stranger.IsListedFirst);
+        Note("create-exchange-history", new ExchangeHistory(storeId), result, IfUnregistered.RegisterFirst);
 
     /// <param name="archiveNo">Counts from 1.</param>
     public IEnumerator IEnumerator_CreateArchiveHistory(int spotNo, int archiveNo, Action<bool>? result) =>
@@ -65,19 +65,19 @@ public sealed partial class AWS_APIManager
         string[] parts = pieceIds[0].Split('_');
         int card = int.Parse(parts[1], CultureInfo.InvariantCulture);
         int piece = int.Parse(parts[2], CultureInfo.InvariantCulture) - 1;
-        yield return Note("create-gacha-history", new GachaHistory(card, piece, ""), result, Stranger.IsListedFirst);
+        yield return Note("create-gacha-history", new GachaHistory(card, piece, ""), result, IfUnregistered.RegisterFirst);
     }
 
     public IEnumerator IEnumerator_CreateBulkGachaHistory(IEnumerable<string> pieceIds, Action<bool>? result) =>
-        Note("create-bulk-gacha-history", new GachaHistory(0, 0, string.Join(',', pieceIds)), result, Stranger.IsListedFirst);
+        Note("create-bulk-gacha-history", new GachaHistory(0, 0, string.Join(',', pieceIds)), result, IfUnregistered.RegisterFirst);
 
-    private IEnumerator Note(string endpoint, object record, Action<bool>? result, Stranger stranger = Stranger.Writes)
+    private IEnumerator Note(string endpoint, object record, Action<bool>? result, IfUnregistered ifUnregistered = IfUnregistered.Send)
     {
         yield return Waits.While(() => _notes >= MostNotes);
         _notes++;
         try
         {
-            yield return Write(endpoint, record, result, stranger);
+            yield return Write(endpoint, record, result, ifUnregistered);
         }
         finally
         {

@@ -16,14 +16,14 @@ public sealed partial class AWS_APIManager
     /// <summary>
     /// Under this key the game stores the name of a registration request that has not been answered yet. The name starts with the requested id.
     /// </summary>
-    private const string AskedFor = "CreateUserRequest";
+    private const string PendingRequest = "CreateUserRequest";
     private const int Taken = 409;
 
     private Routine? _creation;
     private bool is_exists = true;                      // whether the last id that was checked is taken
     private int iTryCnt;
 
-    private static string AskedId => string.Concat(PPManager.GetDeviceText(AskedFor).Take(IdLength));
+    private static string PendingId => string.Concat(PPManager.GetDeviceText(PendingRequest).Take(IdLength));
 
     /// <summary>An id must not be guessable, because anybody who knows it can act as that player.</summary>
     public static string GenerateID(int length) => RandomNumberGenerator.GetString(ID_CHARS, length);
@@ -36,7 +36,7 @@ public sealed partial class AWS_APIManager
     {
         _creation?.Stop();
         bool isCreated = false;
-        _creation = Run(PutOnList(isDone => isCreated = isDone));
+        _creation = Run(Register(isDone => isCreated = isDone));
         yield return _creation;
         result(isCreated);
     }
@@ -46,7 +46,7 @@ public sealed partial class AWS_APIManager
     {
         if (GetUserID() != "")
             return true;
-        var player = new UserData { id = AskedId is var asked and not "" ? asked : GenerateID(IdLength) };
+        var player = new UserData { id = PendingId is var asked and not "" ? asked : GenerateID(IdLength) };
         Routine.RunToEnd(CreateUser(player));
         if (!isSuccess)
         {
@@ -71,7 +71,7 @@ public sealed partial class AWS_APIManager
 
     /// <summary>Marks the player as deleted.</summary>
     public IEnumerator _UpdateUserDataDeleted(Action<bool> result) =>
-        Write("update-user-deleted-at", new UserData(), result, Stranger.HasNothingToWrite);
+        Write("update-user-deleted-at", new UserData(), result, IfUnregistered.Skip);
 
     public void IEnumerator_UpdateLastLogin(Action<bool> result) => Run(_UpdateLastLogin(result));
 
@@ -83,7 +83,7 @@ public sealed partial class AWS_APIManager
             yield return Write("update-last-login", new UserData(), result);
     }
 
-    private IEnumerator PutOnList(Action<bool> result)
+    private IEnumerator Register(Action<bool> result)
     {
         if (GetUserID() != "")
         {
@@ -93,7 +93,7 @@ public sealed partial class AWS_APIManager
         yield return Waits.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
         if (TrustedNow.Value is { } now)
             PPManager.SetDataTime(PPKey.string_UserCreate_Time, now);
-        var player = new UserData { id = AskedId, rulesOnUse = PPManager.GetInt(PPKey.int_AppFlg_RulesOnUse), platform = Android };
+        var player = new UserData { id = PendingId, rulesOnUse = PPManager.GetInt(PPKey.int_AppFlg_RulesOnUse), platform = Android };
         for (bool isFree = player.id != ""; !isFree; isFree = !is_exists)
         {
             player.id = GenerateID(IdLength);
@@ -127,13 +127,13 @@ public sealed partial class AWS_APIManager
     /// </summary>
     private IEnumerator CreateUser(UserData player)
     {
-        if (AskedId != player.id)
+        if (PendingId != player.id)
         {
-            PPManager.SetDeviceText(AskedFor, player.id + GenerateID(IdLength));
+            PPManager.SetDeviceText(PendingRequest, player.id + GenerateID(IdLength));
             PPManager.SAVE();
         }
-        yield return Ask("create-user", player, PPManager.GetDeviceText(AskedFor));
+        yield return Ask("create-user", player, PPManager.GetDeviceText(PendingRequest));
         if (isSuccess || _status == Taken)
-            PPManager.RemoveDeviceTexts(AskedFor);
+            PPManager.RemoveDeviceTexts(PendingRequest);
     }
 }

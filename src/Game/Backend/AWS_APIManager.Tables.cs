@@ -5,25 +5,25 @@ namespace Game.Backend;
 /// <summary>Writes to the tables.</summary>
 public sealed partial class AWS_APIManager
 {
-    /// <summary>What happens if the player is not registered with the back end.</summary>
-    private enum Stranger
+    /// <summary>What happens to a record if the player is not registered with the back end.</summary>
+    private enum IfUnregistered
     {
-        Writes,
-        IsListedFirst,
-        HasNothingToWrite,
+        Send,
+        RegisterFirst,
+        Skip,
     }
 
     /// <summary>Sends a record. If writing is switched off or there is nothing to write, that counts as a success.</summary>
-    private IEnumerator Write(string endpoint, object record, Action<bool>? result, Stranger stranger = Stranger.Writes,
+    private IEnumerator Write(string endpoint, object record, Action<bool>? result, IfUnregistered ifUnregistered = IfUnregistered.Send,
         string nameOfRequest = "")
     {
-        bool isStranger = GetUserID() == "";
-        if (!bWriteFlg || isStranger && stranger == Stranger.HasNothingToWrite)
+        bool isUnregistered = GetUserID() == "";
+        if (!bWriteFlg || isUnregistered && ifUnregistered == IfUnregistered.Skip)
         {
             result?.Invoke(true);
             yield break;
         }
-        if (isStranger && stranger == Stranger.IsListedFirst && !CreateUserDataRecord())
+        if (isUnregistered && ifUnregistered == IfUnregistered.RegisterFirst && !CreateUserDataRecord())
         {
             result?.Invoke(false);
             yield break;

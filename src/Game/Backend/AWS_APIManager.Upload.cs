@@ -12,7 +12,7 @@ public sealed partial class AWS_APIManager
     private const int BatchSize = 11;
     private const float BatchPauseSeconds = 0.2f;
     private const float SendAgainSeconds = 120f;
-    private const double FarewellSeconds = 2;
+    private const double QuitLimitSeconds = 2;
 
     private Routine? _uploading;
     private bool _isSaveMoving;                         // true while a whole save is being sent or read
@@ -65,7 +65,7 @@ public sealed partial class AWS_APIManager
     {
         StopUploading();
         if (!_isSaveMoving)
-            Routine.RunToEnd(SendChanges(), until: Clock.RealTime + FarewellSeconds);
+            Routine.RunToEnd(SendChanges(), until: Clock.RealTime + QuitLimitSeconds);
     }
 
     /// <summary>Converts an attribute to a value of the key's type. Returns null if that is not possible.</summary>
@@ -86,7 +86,7 @@ public sealed partial class AWS_APIManager
         || key.Contains("json_TimeJob_Playing", StringComparison.Ordinal) || key.Contains("json_TimeJob_Reward", StringComparison.Ordinal);
 
     /// <summary>Sends changes regularly: another device can take the save over at any time, even if this game was killed.</summary>
-    private IEnumerator SendAllEvening()
+    private IEnumerator SendRegularly()
     {
         while (true)
         {

@@ -60,7 +60,7 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
     protected override void OnStart()
     {
         CheckDataLinkageVersion();
-        Run(SendAllEvening());
+        Run(SendRegularly());
     }
 
     private IEnumerator Post(string endpoint, string body, string apiPath, string apiKey, params (string, string)[] headers)

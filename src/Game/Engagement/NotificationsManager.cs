@@ -16,14 +16,14 @@ public sealed class NotificationsManager : ExtendedBehaviour
     private const int StoryKeys = 1;
 
     private const int LastHourOfNight = 6;
-    private const string Kept = "reminders";
+    private const string SaveKey = "reminders";
     private const float LookSeconds = 1f;
 
     /// <summary>Pause after each reminder, so that several do not appear at once.</summary>
     private const float RestSeconds = 10f;
 
     private static readonly PerWorld<SortedDictionary<int, Reminder>> Planned =
-        new(() => JsonRecord.Read<SortedDictionary<int, Reminder>>(PPManager.GetDeviceText(Kept)) ?? []);
+        new(() => JsonRecord.Read<SortedDictionary<int, Reminder>>(PPManager.GetDeviceText(SaveKey)) ?? []);
     private static readonly PerWorld<AppCommon_Notifications> Texts =
         new(() => TableAsset.Load<AppCommon_Notifications>("AppCommon_Notifications") ?? new AppCommon_Notifications());
 
@@ -58,7 +58,7 @@ public sealed class NotificationsManager : ExtendedBehaviour
     public static void AddNotification(string title, string message, DateTime at, int id)
     {
         Planned.Value[id] = new Reminder(title, message, at);
-        Keep();
+        Save();
     }
 
     /// <param name="id">Negative for all.</param>
@@ -68,7 +68,7 @@ public sealed class NotificationsManager : ExtendedBehaviour
             Planned.Value.Clear();
         else
             Planned.Value.Remove(id);
-        Keep();
+        Save();
     }
 
     /// <summary>Cancels those that the player has just switched off.</summary>
@@ -124,9 +124,9 @@ public sealed class NotificationsManager : ExtendedBehaviour
         }
     }
 
-    private static void Keep()
+    private static void Save()
     {
-        PPManager.SetDeviceText(Kept, JsonRecord.Write(Planned.Value));
+        PPManager.SetDeviceText(SaveKey, JsonRecord.Write(Planned.Value));
         PPManager.SAVE();
     }
 

@@ -48,6 +48,6 @@ public static class CardPictures
     /// <summary>What is visible around the pieces and through the gaps: the shadow of the whole card.</summary>
     public static Sprite? Background(string cardId) => AssetBundleLoader.Load<Sprite>(BackgroundBundle(cardId), BackgroundPath(cardId));
 
-    /// <summary>For showing a card elsewhere than in its box: it only shows that there is light somewhere.</summary>
+    /// <summary>The background for an incomplete card in full screen: it only shows that there is light somewhere.</summary>
     public static Sprite? Empty(string cardId) => AssetBundleLoader.Load<Sprite>(EmptyBundle(cardId), EmptyPath(cardId));
 }

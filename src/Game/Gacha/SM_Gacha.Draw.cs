@@ -63,7 +63,7 @@ public sealed partial class SM_Gacha
     {
         _drawn = pieces;
         bool canWatch = false;
-        yield return ServerWait.For(BringPictures(isThere => canWatch = isThere));
+        yield return ServerWait.For(LoadPictures(isThere => canWatch = isThere));
         using IDisposable taps = Taps.Block();
         if (!canWatch)
         {
@@ -125,8 +125,8 @@ public sealed partial class SM_Gacha
                     ShowConnectionError();
                 yield break;
             }
-            Note();
-            Count();
+            Report();
+            LogEvents();
             yield return Show(_drawn);
         }
         finally
@@ -187,7 +187,7 @@ public sealed partial class SM_Gacha
     }
 
     /// <summary>Reports the draw to the back end. Failures do not matter.</summary>
-    private void Note()
+    private void Report()
     {
         if (AWS_APIManager.AWS_APIManagerInstance is not { } backend)
             return;
@@ -196,7 +196,7 @@ public sealed partial class SM_Gacha
             Background.Run(backend.IEnumerator_CreateCoinUseHistory(UseCoinCount(_count), CoinUsage.Gacha, null));
     }
 
-    private void Count()
+    private void LogEvents()
     {
         if (_payment == GachaType.Coin)
             EventManager.Instance?.PushEvent(_count == 10 ? TenDrawToken : OneDrawToken);
@@ -205,7 +205,7 @@ public sealed partial class SM_Gacha
     }
 
     /// <summary>Loads the pictures of the pieces and cards. Without them the animation is left out, and only the result is shown.</summary>
-    private IEnumerator BringPictures(Action<bool> then)
+    private IEnumerator LoadPictures(Action<bool> then)
     {
         string[] cards = [.. _drawn.Select(piece => GetCardID(piece.ID)).Distinct()];
         string[] bundles = [.. cards.SelectMany(card => (string[])[CardPictures.PieceBundle(card), CardPictures.BackgroundBundle(card), card])];

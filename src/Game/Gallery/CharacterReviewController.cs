@@ -56,7 +56,7 @@ public sealed partial class CharacterReviewController : Component
     public void ClosePreview()
     {
         _takesTaps = false;
-        TellClosed();
+        NotifyClosed();
         _ChildPosition.DestroyChildren();
         Node.FadeTo(0f, FadeSeconds).OnDone(Node.Destroy);
     }
@@ -71,10 +71,10 @@ public sealed partial class CharacterReviewController : Component
 
     private void StillOnClose(object? data) => ClosePreview();
 
-    private void TellClosed()
+    private void NotifyClosed()
     {
-        Action? told = OnClose;
+        Action? closed = OnClose;
         OnClose = null;
-        told?.Invoke();
+        closed?.Invoke();
     }
 }

@@ -17,7 +17,7 @@ public sealed partial class CharacterReviewController
 
     public void ForceClose()
     {
-        TellClosed();
+        NotifyClosed();
         Node.Destroy();
     }
 }

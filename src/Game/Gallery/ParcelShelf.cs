@@ -79,15 +79,15 @@ public sealed class ParcelShelf : ExtendedBehaviour
 
     protected override void OnStart()
     {
-        Beckon(slideguide_left, -Nudge);
-        Beckon(slideguide_right, Nudge);
+        AnimateArrow(slideguide_left, -Nudge);
+        AnimateArrow(slideguide_right, Nudge);
     }
 
     protected override void OnUpdate(float delta)
     {
         (float position, float range) = (ListScrollRect.Position.X, ListScrollRect.Range.X);
-        Lead(slideguide_left, position > 1f, delta);
-        Lead(slideguide_right, position < range - 1f, delta);
+        FadeArrow(slideguide_left, position > 1f, delta);
+        FadeArrow(slideguide_right, position < range - 1f, delta);
     }
 
     protected override void OnScreenChanged()
@@ -98,13 +98,13 @@ public sealed class ParcelShelf : ExtendedBehaviour
         Contents.Refill();
     }
 
-    private static void Beckon(Group arrow, float way)
+    private static void AnimateArrow(Group arrow, float way)
     {
         Node glyph = arrow.Node.Part("Glyph");
         new Sequence(glyph).Append(glyph.MoveXTo(way, NudgeSeconds, Ease.OutSine)).Append(glyph.MoveXTo(0f, NudgeSeconds, Ease.OutSine)).Interval(NudgePause).Loops(Tween.Forever);
     }
 
-    private static void Lead(Group arrow, bool isOn, float delta)
+    private static void FadeArrow(Group arrow, bool isOn, float delta)
     {
         arrow.Alpha = Math.Clamp(arrow.Alpha + (isOn ? delta : -delta) / ArrowSeconds, 0f, 1f);
         arrow.BlocksTaps = isOn;

@@ -17,7 +17,7 @@ public sealed partial class SM_Home
     private const string Shuttle = "bg_shuttle";
     private static readonly Vector2 ShuttlePlace = new(1218f, -750f);
 
-    /// <summary>Lies on the room behind the buttons.</summary>
+    /// <summary>The shade over the room, behind the buttons.</summary>
     public Group Dusk = null!;                          // set by the scene file
 
     /// <summary>Replaces the current room.</summary>

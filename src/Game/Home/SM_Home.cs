@@ -101,7 +101,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         HideNowLoadingView(LightSeconds);
         MainButonAnimation(() =>
         {
-            if (!LeadOn())
+            if (!ShowNextLesson())
                 Run(GetNewsAndPresent());
         });
     }
@@ -118,7 +118,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
     }
 
     /// <summary>Shows the next step of the first lessons; returns false if there is none. Meanwhile there are no news and no dialogue.</summary>
-    private bool LeadOn()
+    private bool ShowNextLesson()
     {
         int index = Lesson.GetTutorialIndex();
         Tutorial_StorySelect.Tut_SS_Status status = Lesson.Get_Tutorial_StorySelectStatus();

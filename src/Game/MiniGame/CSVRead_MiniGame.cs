@@ -11,7 +11,7 @@ public sealed class CSVRead_MiniGame : CSVReadBase<SM_MiniGame>
         ("minigame", "TimeJobGame_CollectionData"),
         ("minigame", "TimeJobGame_ArchiveData"),
         ("minigame", "TimeJobGame_DropTable01"),
-        ("minigame", "TimeJobGame_SpotRenovation"),         // this and the next are empty: the game has tables of these names
+        ("minigame", "TimeJobGame_SpotRenovation"),         // this sheet and the next are empty: their data is in content/tables
         ("minigame", "MiniGame_UserInfoTable"),
         ("minigame", "MiniGame_RankUpReward"),
         ("minigame", "TapJobGame_SkinData"),

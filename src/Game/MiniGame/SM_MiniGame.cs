@@ -55,7 +55,7 @@ public sealed partial class SM_MiniGame : SceneBaseManager
                 break;
             case MiniGameMode.TimeJob or MiniGameMode.TimeJobPlay:
                 TapJobGameMainMng.HideGame();
-                TimeJobGameMainMng.ShowGame();          // it lifts the curtain itself
+                TimeJobGameMainMng.ShowGame();          // it hides the loading view itself
                 return;
         }
         HideNowLoadingView(OpenSeconds);

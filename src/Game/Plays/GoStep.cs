@@ -49,7 +49,7 @@ internal static class GoStep
             throw new StepException($"there is no scene \"{line[0]}\"");
         OpeningChapter.Skip();
         if (GlobalData.MiniGame_Mode == MiniGameMode.none)
-            GlobalData.MiniGame_Mode = MiniGameMode.TapJob;         // every door to these rooms also sets which of them to open
+            GlobalData.MiniGame_Mode = MiniGameMode.TapJob;         // in the game, the button that leads to the scene MiniGame sets this
         while (Scenes.Active != line[0] || !Taps.Enabled)
         {
             if (StandsStill)

@@ -16,15 +16,15 @@ internal static class PlaceStep
         string id = line[0];
         if (Scenes.Active != nameof(SceneName.StoryGame))
             Scenes.Open(nameof(SceneName.StoryGame));
-        bool isCloseLook = id.StartsWith("zmbg_", StringComparison.Ordinal);
+        bool isCloseUp = id.StartsWith("zmbg_", StringComparison.Ordinal);
         bool isThere = false;
-        AssetBundleDownloader.Instance!.DownloadAssetBundle(isCloseLook ? "zmbg" : id, (_, isComplete, error) => isThere |= isComplete || error is not null);
+        AssetBundleDownloader.Instance!.DownloadAssetBundle(isCloseUp ? "zmbg" : id, (_, isComplete, error) => isThere |= isComplete || error is not null);
         while (!isThere)
             yield return $"the bundle {id} is still loading";
         SM_StoryGame scene = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!;
         scene.StillController.BlackPanel.Active = false;
         scene.MainController._TalkUI.Node.Active = false;
-        if (isCloseLook)
+        if (isCloseUp)
             scene.BackgroundController.Load_ZoomBackground(id);
         else
             scene.BackgroundController.Load_Background(new GameBackgroundData { BackgroundID = id });

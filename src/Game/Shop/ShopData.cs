@@ -69,7 +69,7 @@ public sealed class ShopData : SODBListManager
     /// <summary>The price of one unit, as displayed.</summary>
     public string PaymentValue = "";
 
-    /// <summary>What one unit gives: "Coin=300@appitem=2".</summary>
+    /// <summary>What one unit gives: "Paid_storykey=10@Free_storykey=2".</summary>
     public string ItemGet = "";
     public enumSaleType SaleType;
 

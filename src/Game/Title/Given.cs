@@ -55,12 +55,12 @@ public static partial class CloudSaveManager
     /// <summary>Makes the copy equal to this device's save, entry by entry, until one is refused.</summary>
     public static void SaveAllPrefsDataToCloud(Action<bool> callback) => Background.Run(SaveAll(callback));
 
-    /// <summary>Takes entries over into the save, but for what the stages and missions have brought.</summary>
-    /// <exception cref="FormatException">One of them does not have the kind of its key; then none is taken.</exception>
+    /// <summary>Copies entries to the save, except the progress of stages and missions.</summary>
+    /// <exception cref="FormatException">An entry has the wrong type for its key. Then none is saved.</exception>
     public static void WritePrefs(IReadOnlyDictionary<string, string> entries) => Take(entries.Where(entry =>
         !entry.Key.StartsWith("json_StoryNormalStage", StringComparison.Ordinal) && !entry.Key.StartsWith("int_Mission_", StringComparison.Ordinal)));
 
-    /// <exception cref="FormatException">One of them does not have the kind of its key; then none is taken.</exception>
+    /// <exception cref="FormatException">An entry has the wrong type for its key. Then none is saved.</exception>
     internal static void Take(IEnumerable<KeyValuePair<string, string>> entries)
     {
         (string Key, SaveValue Value)[] values = [.. entries.Select(entry => (entry.Key, SaveValue.Parse(KindOf(entry.Key), entry.Value)))];
@@ -309,7 +309,7 @@ public sealed partial class ThirdPartyLoginManager
     public Task AsyncGetAllKeys(string type, bool isShowPopup) => Background.Ask<bool>(done => Resume(type, isShowPopup, done));
 
     /// <summary>Saves these entries.</summary>
-    /// <exception cref="FormatException">One of them does not have the kind of its key; then none is taken.</exception>
+    /// <exception cref="FormatException">An entry has the wrong type for its key. Then none is saved.</exception>
     public static void WritePrefsFromCloudSave(Dictionary<string, string> entries)
     {
         PPManager.SAVE();

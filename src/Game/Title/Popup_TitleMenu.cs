@@ -57,7 +57,7 @@ public sealed partial class Popup_TitleMenu : ExtendedBehaviour
     }
 
     [FromContent]
-    public void btn_Mall_click() => Run(WriteLetter());
+    public void btn_Mall_click() => Run(WriteMail());
 
     [FromContent]
     public void btn_DeleteAccount_click()
@@ -144,7 +144,7 @@ public sealed partial class Popup_TitleMenu : ExtendedBehaviour
     }
 
     /// <summary>An e-mail to the crew contains details of this machine, so the player is asked first.</summary>
-    private IEnumerator WriteLetter()
+    private IEnumerator WriteMail()
     {
         Answer<bool> writes = GC_PopupController.Ask(TitleText.Words("Contact_Title3"), no: "btn_cancel", yes: TitleText.Words("Contact_Title"), size: Popup.L,
             body: Template.Of("PopUp_Contact_Check"));

@@ -8,7 +8,7 @@ public sealed class RemoteSettings
 {
     public bool iOSReview;
 
-    /// <summary>Without an answer there is no call, and everything stays as it is.</summary>
+    /// <summary>If there is no answer, the callback is not called, and the settings stay as they are.</summary>
     public static IEnumerator Fetch(Action<RemoteSettings> then)
     {
         using WebRequest request = WebRequest.Get(NTPTimeManager.URLCombineTime($"{ServerAddresses.Current.ContentHost}Json/RemoteSettings.json"));

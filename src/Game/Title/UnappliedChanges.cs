@@ -9,7 +9,7 @@ internal static class UnappliedChanges
     private static string Key => $"HandedOverChanges_{AWS_APIManager.GetUserID()}";
 
     /// <summary>
-    /// Records the requested changes, and returns all that must still be applied. Those that are no longer requested have been acknowledged before.
+    /// Records the requested changes, and returns all that must still be applied, including recorded ones that the back end has deleted from its list.
     /// </summary>
     public static List<Row> Add(List<Row> asked)
     {

@@ -8,7 +8,7 @@ namespace Services;
 /// </summary>
 internal sealed class GameServicesApi
 {
-    private const string Own = "game-services";
+    private const string OwnProvider = "game-services";
     private const int IdLength = 28;
     private const int LongestKey = 255;
 
@@ -52,41 +52,41 @@ internal sealed class GameServicesApi
 
     private JsonObject SignIn(Request request)
     {
-        Identity identity = Vouched(request);
+        Identity identity = VerifiedIdentity(request);
         string? player = FindPlayer(identity);
         if (player is null)
         {
             player = NewPlayer();
-            Tie(identity, player);
+            AddLink(identity, player);
         }
         return Session(player);
     }
 
     private JsonNode? Link(Request request)
     {
-        Identity identity = Vouched(request);
+        Identity identity = VerifiedIdentity(request);
         if (FindPlayer(identity) is not null)
             throw new Refusal(StatusCodes.Status409Conflict, "This account is already linked.");
-        Tie(identity, PlayerOf(request));
+        AddLink(identity, PlayerOf(request));
         return null;
     }
 
-    private Identity Vouched(Request request) => _tokens.Read(request.Text("token")) is { } identity && identity.Provider == request.Text("provider")
+    private Identity VerifiedIdentity(Request request) => _tokens.Read(request.Text("token")) is { } identity && identity.Provider == request.Text("provider")
         ? identity
         : throw new Refusal(StatusCodes.Status401Unauthorized, "The token for this account is not valid.");
 
     private string? FindPlayer(Identity identity) => _database.Read(
         $"SELECT player FROM identity WHERE provider = {identity.Provider} AND subject = {identity.Subject}", row => row.GetString(0)).FirstOrDefault();
 
-    private void Tie(Identity identity, string player) => _database.Run($"INSERT INTO identity VALUES ({identity.Provider}, {identity.Subject}, {player})");
+    private void AddLink(Identity identity, string player) => _database.Run($"INSERT INTO identity VALUES ({identity.Provider}, {identity.Subject}, {player})");
 
     private JsonObject Session(string player) => new()
     {
         ["playerId"] = player,
-        ["session"] = _tokens.Sign(new Identity(Own, player), Own, SessionLifetime),
+        ["session"] = _tokens.Sign(new Identity(OwnProvider, player), OwnProvider, SessionLifetime),
     };
 
-    private string PlayerOf(Request request) => _tokens.Read(request.Token) is { Provider: Own } session
+    private string PlayerOf(Request request) => _tokens.Read(request.Token) is { Provider: OwnProvider } session
         ? session.Subject
         : throw new Refusal(StatusCodes.Status401Unauthorized, "The session is missing or not valid.");
 

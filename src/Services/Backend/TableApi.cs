@@ -42,7 +42,7 @@ internal sealed class TableApi
                 columns[Known(Table.Chapter, $"stage{request.Number("stageNo")}")] = request.Text("stageData")),
 
             ["get-prefs-sync"] = WaitingSaveChanges,
-            ["update-prefs-sync-deleted-at"] = request => Retire(Table.SaveChange, request, request.Numbers("IDs")),
+            ["update-prefs-sync-deleted-at"] = request => SoftDelete(Table.SaveChange, request, request.Numbers("IDs")),
 
             ["create-present"] = CreatePresent,
             ["get-present"] = ListPresents,
@@ -53,7 +53,7 @@ internal sealed class TableApi
                 $"SELECT * FROM row WHERE kind = {Table.Present.Name} AND player = {request.Player} AND id = {request.Number("ID")}"),
             ["update-present-recieve"] = request => ReceivePresents(request, request.Numbers("id")),
             ["update-present-recievemulti"] = request => ReceivePresents(request, request.Numbers("ids")),
-            ["update-presentbox-deletedat"] = request => Retire(Table.Present, request, request.Numbers("ids")),
+            ["update-presentbox-deletedat"] = request => SoftDelete(Table.Present, request, request.Numbers("ids")),
 
             ["get-news"] = _ => news.Items(),
             ["get-news-caption"] = request => news.Captions(request.Number("NewsId")),
@@ -251,7 +251,7 @@ internal sealed class TableApi
         return count == ids.Length ? null : throw new Refusal(StatusCodes.Status409Conflict, "This present is not in the box any more.");
     }
 
-    private JsonNode? Retire(Table table, Request request, long[] ids)
+    private JsonNode? SoftDelete(Table table, Request request, long[] ids)
     {
         _database.Run($"""
             UPDATE row SET updated_at = {_clock.Stamp}, deleted_at = {_clock.Stamp}

@@ -15,17 +15,17 @@ public static class BundleDownload
     /// <summary>In MiB: the player is always asked about downloads of this size or more, even where the limit is normally higher.</summary>
     public static int AskAtLatestFrom { get => Latest.Value; set => Latest.Value = value; }
 
-    private enum VoiceFiles
+    private enum VoiceDownload
     {
-        Asked = 0,
-        Brought = 1,
-        Left = 2,
+        Undecided = 0,
+        Accepted = 1,
+        Declined = 2,
     }
 
-    private static VoiceFiles Voices => (VoiceFiles)PPManager.GetInt(PPKey.int_Option_iDownload_Voice);
+    private static VoiceDownload Voices => (VoiceDownload)PPManager.GetInt(PPKey.int_Option_iDownload_Voice);
 
     /// <summary>Leaves out the voices that the player does not want to download. Those that are already on this device are kept.</summary>
-    public static string[] Wanted(IEnumerable<string> names) => [.. names.Where(name => Voices != VoiceFiles.Left || !IsVoice(name) || IsHere(name))];
+    public static string[] Wanted(IEnumerable<string> names) => [.. names.Where(name => Voices != VoiceDownload.Declined || !IsVoice(name) || IsHere(name))];
 
     /// <summary>Asks the player whether these bundles may be downloaded. For a small download the answer is yes without a question.</summary>
     /// <param name="names">The bundles. Those whose copies are current do not count.</param>
@@ -35,7 +35,7 @@ public static class BundleDownload
     public static IEnumerator Ask(IEnumerable<string> names, int askFrom, Action<bool> answer, float closingSeconds = MomentSeconds)
     {
         double size = 0;
-        IEnumerable<string> asked = names.Where(name => Voices == VoiceFiles.Asked || !IsVoice(name));
+        IEnumerable<string> asked = names.Where(name => Voices == VoiceDownload.Undecided || !IsVoice(name));
         yield return AssetBundleDownloader.Instance!._GetSizeMustDownload(asked, megabytes => size = megabytes);
         int whole = (int)Math.Ceiling(size);
         askFrom = Math.Min(askFrom, AskAtLatestFrom);

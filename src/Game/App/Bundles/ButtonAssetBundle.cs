@@ -55,7 +55,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
     public void isDone(bool isConnectionView)
     {
         _run?.Stop();
-        _run = Run(BringAndAct(isConnectionView));
+        _run = Run(LoadAndAct(isConnectionView));
     }
 
     /// <summary>The same as a tap.</summary>
@@ -82,7 +82,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
 
     private static void HideConnecting() => AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
 
-    private IEnumerator BringAndAct(bool isConnectionView)
+    private IEnumerator LoadAndAct(bool isConnectionView)
     {
         bool isReady = !AlwayShowConfirmSize;
         if (AssetBundleDownloader.Instance!.CheckLoadedAssetBundles(m_ListAssetBundle))
@@ -94,8 +94,8 @@ public sealed class ButtonAssetBundle : ButtonElastic
         if (!isReady)
         {
             bool isSeen = isConnectionView || isShowNowloading || isShowDownloadingView;
-            IEnumerator bringing = Bring(isConnectionView, () => isReady = true);
-            yield return isSeen ? ServerWait.Cancellable(this, bringing) : bringing;
+            IEnumerator loading = Load(isConnectionView, () => isReady = true);
+            yield return isSeen ? ServerWait.Cancellable(this, loading) : loading;
         }
         if (!isReady)
         {
@@ -108,7 +108,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
     }
 
     /// <summary>Removes its own loading view at the end, even if the button is destroyed meanwhile.</summary>
-    private IEnumerator Bring(bool isConnectionView, Action then)
+    private IEnumerator Load(bool isConnectionView, Action then)
     {
         try
         {

@@ -11,7 +11,8 @@ public enum NTPStatus
 }
 
 /// <summary>
-/// Keeps <see cref="TrustedNow"/> up to date for code that reads it without waiting: this component requests the time repeatedly until it is known.
+/// Keeps <see cref="TrustedNow"/> up to date for code that reads it without waiting: while the time is unknown, this component requests it again and again.
+/// After <see cref="MAX_RETRY_COUNT"/> attempts it only takes over what other code has read.
 /// </summary>
 public sealed partial class NTPTime : ExtendedBehaviour
 {

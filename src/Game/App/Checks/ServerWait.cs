@@ -9,33 +9,33 @@ namespace Game.App;
 /// </summary>
 public static class ServerWait
 {
-    private const float PatientSeconds = 1f;
-    private const float WayBackSeconds = 3f;
+    private const float ViewAfterSeconds = 1f;
+    private const float CancelAfterSeconds = 3f;
     public const double BriefSeconds = 5;
 
     /// <summary>
     /// Waits for an answer that the player's action needs. After a moment a view shows that he is waiting, and a little later he can cancel. Then nothing waits
     /// for the answer any more, though it may still arrive.
     /// </summary>
-    /// <param name="question">The routine with the whole request.</param>
+    /// <param name="request">The routine with the whole request.</param>
     /// <param name="endsWithPlayer">If true, cancelling also stops the routine, which must undo in a "finally" whatever it has begun.</param>
-    public static IEnumerator For(IEnumerator question, bool endsWithPlayer = false)
+    public static IEnumerator For(IEnumerator request, bool endsWithPlayer = false)
     {
-        Routine answer = Background.Run(question);
+        Routine answer = Background.Run(request);
         using IDisposable taps = Taps.Block();
-        yield return Within(PatientSeconds);
+        yield return Within(ViewAfterSeconds);
         if (answer.IsOver)
             yield break;
         LoadingView view = AppScene.instance!.ShowConnectingView(background: false, black: true);
         try
         {
-            yield return Within(WayBackSeconds);
+            yield return Within(CancelAfterSeconds);
             if (answer.IsOver)
                 yield break;
-            bool hasTurnedBack = false;
-            view.OfferWayBack(() => hasTurnedBack = true);
+            bool isCancelled = false;
+            view.OfferWayBack(() => isCancelled = true);
             taps.Dispose();
-            yield return Waits.Until(() => answer.IsOver || hasTurnedBack || !view.Exists());
+            yield return Waits.Until(() => answer.IsOver || isCancelled || !view.Exists());
             if (endsWithPlayer)
                 answer.Stop();
         }
@@ -52,53 +52,53 @@ public static class ServerWait
     }
 
     /// <summary>Runs a routine whose progress the player sees. If he has waited for some seconds without being asked anything, he can cancel it.</summary>
-    public static IEnumerator Cancellable(Component owner, IEnumerator steps, Action? hasTurnedBack = null)
+    public static IEnumerator Cancellable(Component owner, IEnumerator steps, Action? onCancelled = null)
     {
-        Routine way = owner.Run(steps);
-        LoadingView? exit = null;
+        Routine routine = owner.Run(steps);
+        LoadingView? cancelView = null;
         double since = Clock.Time;
         try
         {
-            while (!way.IsOver)
+            while (!routine.IsOver)
             {
                 if (ExtendedBehaviour.GC_PopupController.isPopupShowing)
                 {
                     since = Clock.Time;
                     Hide();
                 }
-                else if (exit is null && Clock.Time - since >= WayBackSeconds)
+                else if (cancelView is null && Clock.Time - since >= CancelAfterSeconds)
                 {
-                    exit = AppScene.instance!.ShowDownloadAssetbundleView(download: false, nowLoading: false, background: false);
-                    exit.OfferWayBack(TurnBack, besideGauge: true);
+                    cancelView = AppScene.instance!.ShowDownloadAssetbundleView(download: false, nowLoading: false, background: false);
+                    cancelView.OfferWayBack(Cancel, besideGauge: true);
                 }
                 yield return null;
             }
         }
         finally
         {
-            way.Stop();
+            routine.Stop();
             Hide();
         }
-        if (way.HasFailed)
-            hasTurnedBack?.Invoke();                    // otherwise nothing would continue from here
+        if (routine.HasFailed)
+            onCancelled?.Invoke();                      // otherwise nothing would continue from here
 
-        void TurnBack()
+        void Cancel()
         {
-            way.Stop();
-            hasTurnedBack?.Invoke();
+            routine.Stop();
+            onCancelled?.Invoke();
         }
 
         void Hide()
         {
-            if (exit is not null)
-                AppScene.instance?.HideLoadingView(ref exit);
+            if (cancelView is not null)
+                AppScene.instance?.HideLoadingView(ref cancelView);
         }
     }
 
     /// <summary>Waits briefly for optional details of a screen. If they do not arrive, the screen continues without them.</summary>
-    public static IEnumerator Briefly(IEnumerator question)
+    public static IEnumerator Briefly(IEnumerator request)
     {
-        Routine answer = Background.Run(question);
+        Routine answer = Background.Run(request);
         yield return new _WaitUntil(() => answer.IsOver, () => { }, BriefSeconds);
     }
 }

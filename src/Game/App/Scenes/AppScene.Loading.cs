@@ -7,7 +7,7 @@ public sealed partial class AppScene
     private LoadingView? _loading;
     private OverflowNotice? _notice;
 
-    /// <summary>Set whenever a loading view is shown, and cleared whenever one is hidden.</summary>
+    /// <summary>Set when "connecting" or "now loading" is shown, and cleared when any loading view is hidden.</summary>
     public bool isShowLoadingView { get; set; }
 
     public bool isEnableLodingView => _loading.Exists() && _loading.Node.ActiveInTree;

@@ -137,7 +137,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
 /// <summary>For managers of scenes that can have something open which the back key should close.</summary>
 public interface IBackKeyScene
 {
-    /// <summary>Closes whatever comes before any popup. Returns true if there was something, or if the key should do nothing now.</summary>
+    /// <summary>Closes what the scene has open. Returns true if there was something, or if the key should do nothing now.</summary>
     bool CloseByBackKey() => false;
 
     /// <summary>Called when nothing else is open. Returns true if it has done something.</summary>

@@ -47,7 +47,7 @@ public sealed class LoadingView : Component, IBackKeyScene
             backdrop.Active = black && !WithoutBlack.Contains(SceneLoadManager.GetActiveSceneName());
     }
 
-    /// <summary>Adds a button to stop waiting. Only this button can be pressed, also with the back key.</summary>
+    /// <summary>Adds a button to stop waiting. The back key presses it, too. Everything behind it can no longer be pressed.</summary>
     public void OfferWayBack(Action goBack, bool besideGauge = false)
     {
         if (besideGauge)

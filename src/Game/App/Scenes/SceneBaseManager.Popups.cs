@@ -68,7 +68,7 @@ public abstract partial class SceneBaseManager
         }, isCloseAll: true);
     }
 
-    /// <summary>If not even that file can be read, the sheets may not be loaded yet.</summary>
+    /// <summary>Shown if the maintenance file cannot be read. It has default texts, because the sheets may not be loaded yet.</summary>
     public static void MaintenanceChecker_PopupError() => MaintenanceChecker_Popup(
         GlobalText.Get_Common("ErrTitle", "接続失敗"), GlobalText.Get_Common("MaintenanceErr", "接続に失敗しました。\n再度お試しください\n[0001]"));
 

@@ -53,7 +53,7 @@ public static partial class TutorialManager
     private static IEnumerator Explain(string key, Action? closed, bool complete)
     {
         bool isOver = false;
-        yield return ServerWait.For(Bring(BundleOf(key), () => isOver = true));
+        yield return ServerWait.For(Download(BundleOf(key), () => isOver = true));
         if (!isOver)
         {
             closed?.Invoke();                           // the player does not want it now
@@ -70,7 +70,7 @@ public static partial class TutorialManager
     }
 
     /// <summary>If the pictures cannot be downloaded, the pages are shown without them.</summary>
-    private static IEnumerator Bring(string bundle, Action then)
+    private static IEnumerator Download(string bundle, Action then)
     {
         yield return Waits.For(done => TextLoader.Caches("apphelp", Sheet, done));
         yield return BundleDownload.Run([bundle], null, _ => then());

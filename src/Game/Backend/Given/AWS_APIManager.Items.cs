@@ -46,7 +46,7 @@ public sealed partial class AWS_APIManager
             _ => item.PPkey.Replace("int_", "json_", StringComparison.Ordinal),
         };
         string change = ColumnChange.Write(ColumnChange.Set($"item_{item.ItemIndex}", PPManager.GetString(key)));
-        return Update(new UserItemData { updateSet = change }, result, Stranger.HasNothingToWrite);
+        return Update(new UserItemData { updateSet = change }, result, IfUnregistered.Skip);
     }
 }
 

@@ -6,7 +6,7 @@ namespace Game.Backend;
 public sealed partial class AWS_APIManager
 {
     public bool UpdateUserDataStoneDesignation(int purchaseStone, int freeStone) =>
-        WriteNow("update-user-stone", new UserDataStone(GetUserID(), purchaseStone, freeStone), Stranger.Writes);
+        WriteNow("update-user-stone", new UserDataStone(GetUserID(), purchaseStone, freeStone), IfUnregistered.Send);
 
     public bool CreateUseHistory(int useNum, int useReason, string country) => WriteNow("use-history", new UseHistory(useNum, useReason, country));
 
@@ -17,16 +17,16 @@ public sealed partial class AWS_APIManager
     public bool CreateFreeStoneHistoryBulk(IEnumerable<int> itemNum, int platform, IEnumerable<int> giveReason)
     {
         Routine.RunToEnd(Write("free-stone-history-bulk", new FreeStoneHistoryBulk(string.Join(',', itemNum), platform, string.Join(',', giveReason)), null,
-            Stranger.IsListedFirst));
+            IfUnregistered.RegisterFirst));
         return true;
     }
 
     public bool CreateFreeUseHistory(int useNum, int useReason) => WriteNow("free-use-history", new FreeUseHistory(useNum, useReason));
 
-    private bool WriteNow(string endpoint, object record, Stranger stranger = Stranger.IsListedFirst)
+    private bool WriteNow(string endpoint, object record, IfUnregistered ifUnregistered = IfUnregistered.RegisterFirst)
     {
         bool isWritten = false;
-        Routine.RunToEnd(Write(endpoint, record, success => isWritten = success, stranger));
+        Routine.RunToEnd(Write(endpoint, record, success => isWritten = success, ifUnregistered));
         return isWritten;
     }
 }

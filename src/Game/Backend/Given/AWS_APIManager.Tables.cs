@@ -28,11 +28,11 @@ public sealed partial class AWS_APIManager
         if (isThere)
             result?.Invoke(true);
         else
-            yield return Write($"create-{record.Table}", record, result, Stranger.HasNothingToWrite);
+            yield return Write($"create-{record.Table}", record, result, IfUnregistered.Skip);
     }
 
-    private IEnumerator Update(TableRecord record, Action<bool>? result, Stranger stranger = Stranger.Writes) =>
-        Write($"update-{record.Table}", record, result, stranger);
+    private IEnumerator Update(TableRecord record, Action<bool>? result, IfUnregistered ifUnregistered = IfUnregistered.Send) =>
+        Write($"update-{record.Table}", record, result, ifUnregistered);
 
     /// <summary>Reads the player's row. Calls back only if that has succeeded.</summary>
     private IEnumerator Read<T>(TableRecord record, Func<Row, T> take, Action<bool, T> result)

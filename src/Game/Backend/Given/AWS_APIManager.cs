@@ -93,7 +93,7 @@ public sealed partial class AWS_APIManager
     }
 
     public IEnumerator _UpdateDataLinkageVer(Action<bool> result) =>
-        Write("update-last-login", new UserData { dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver) }, result, Stranger.HasNothingToWrite);
+        Write("update-last-login", new UserData { dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver) }, result, IfUnregistered.Skip);
 
     /// <summary>Writes the player's account with the game services, and the version of the save.</summary>
     public IEnumerator updateUserAllData(Action<bool>? result = null, string? cloudSaveId = null, string? userId = null) =>
@@ -102,7 +102,7 @@ public sealed partial class AWS_APIManager
             id = userId ?? GetUserID(),
             cloudSaveId = cloudSaveId ?? CloudSaveManager.PlayerId,
             dataLinkageVer = PPManager.GetInt(PPKey.int_DataLinkage_Ver),
-        }, result, Stranger.HasNothingToWrite);
+        }, result, IfUnregistered.Skip);
 
     public IEnumerator IEnumerator_ConnectTest(Action<bool> result) => Write("connect-test", new UserData(), result);
 

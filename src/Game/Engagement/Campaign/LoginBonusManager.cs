@@ -89,7 +89,7 @@ public static class LoginBonusManager
         callback(true);
     }
 
-    /// <summary>Returns whether the game's day has changed since the last gift, and there is another one.</summary>
+    /// <summary>Calls back with whether the game's day has changed since the last gift, and another gift is due.</summary>
     public static void CheckDayChanged(Action<bool> callback) =>
         Background.Run(TrustedNow.Read(now => callback(now is not null && IsNewDay(now.Value)), forceGet: false));
 
@@ -134,7 +134,7 @@ public static class LoginBonusManager
     private static (string Record, string Days) KeysOf(CampaignData campaign) =>
         ($"string_LoginBonus_Campaign{campaign.CampaignID:00}_DateReceived", $"int_LoginBonus_Campaign{campaign.CampaignID:00}_CurrentDayCount");
 
-    /// <summary>Deletes the number of days first: as long as the record exists, it shows that they do not count.</summary>
+    /// <summary>Deletes the number of days first: until the record is deleted, too, its dates show that the number does not count.</summary>
     private static void Forget(CampaignData campaign)
     {
         (string record, string days) = KeysOf(campaign);

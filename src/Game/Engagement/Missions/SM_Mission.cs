@@ -13,7 +13,7 @@ public sealed class SM_Mission : SceneBaseManager
     private const float RiseSeconds = 0.3f;
     private const float Rise = 50f;
     private const float RibbonSeconds = 0.22f;
-    private const float CloseSeconds = 0.3f;            // of a window
+    private const float CloseSeconds = 0.3f;            // of a popup
     private const float LookSeconds = 0.2f;
     private const float FlySeconds = 0.4f;
     private const float ClimbSeconds = 0.5f;

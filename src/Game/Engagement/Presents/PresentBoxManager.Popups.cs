@@ -78,7 +78,7 @@ public sealed partial class PresentBoxManager
             "btn_close");
         window.TemplateObject!.Get<PopUp_PresentBox_Get>()!.SetPopUpBody(this, taken);
         window.RunAfterOpenAnimationEnds = () => AudioExtentions.Play("ui/coinget");
-        window.DestroyPopupCallback = LookAgain;
+        window.DestroyPopupCallback = ReloadOpenBox;
     }
 
     private void ShowBulkPopup(List<Present> taken)
@@ -88,7 +88,7 @@ public sealed partial class PresentBoxManager
         MakeRoom(window);
         window.TemplateObject!.Get<PopUp_PresentBox_BulkGet>()!.SetPopUpBodyForAllGet(this, taken);
         window.RunAfterOpenAnimationEnds = () => AudioExtentions.Play("ui/coinget");
-        window.DestroyPopupCallback = LookAgain;
+        window.DestroyPopupCallback = ReloadOpenBox;
     }
 
     /// <summary>On high screens one more row fits in.</summary>
@@ -99,7 +99,7 @@ public sealed partial class PresentBoxManager
         GC_PopupController.ShowPopupTemplate(Popup.AddS, GetUIText("Presentbox_Popup_OverTitle"), TemplateOf("PopUp_PresentBox_Get"), "btn_close")
             .TemplateObject!.Get<PopUp_PresentBox_Get>()!.SetPopUpBodyNoGet(GetUIText(reason));
 
-    private void LookAgain()
+    private void ReloadOpenBox()
     {
         if (List_PopUp_PresentBox.Exists())
             List_PopUp_PresentBox.SetupPresentList();

@@ -96,7 +96,7 @@ public sealed partial class PresentBoxManager
         if (isDone && asked.Count > 0)
             Tell(() => ShowBulkPopup(asked));
         else
-            LookAgain();
+            ReloadOpenBox();
     }
 
     private static IEnumerator IEnumerator_GetPresentListForAllGet(Action<List<Present>?> result) => Read(areReceived: false, ids: null, result);

@@ -6,7 +6,7 @@ namespace Game.Engagement;
 /// <summary>Notifies when the player returns from sharing, or from any other window.</summary>
 public sealed class ShareMissionController : ExtendedBehaviour
 {
-    /// <summary>Called when he returns. Whoever sets it also removes it.</summary>
+    /// <summary>Called when he returns. The code that sets it also removes it.</summary>
     public Action? MissionCompleteCallback { get; set; }
 
     /// <summary>The one of the open scene.</summary>

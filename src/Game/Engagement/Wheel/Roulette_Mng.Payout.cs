@@ -95,7 +95,7 @@ public sealed partial class Roulette_Mng
         {
             ChangeBaseParent(PopupController.enumTargetParentPanel.Front, 0f);
             IsBusy = false;
-            LetAway(true);
+            AllowLeaving(true);
             RouletteTime.timeCheckPre();
         });
     }

@@ -251,7 +251,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         if (IsBusy)
             return;
         IsBusy = _isSpent = true;
-        LetAway(false);
+        AllowLeaving(false);
         BaseButton.RemoveAllListeners();
         BaseButton.Clicked += StopOnClick;
         AudioExtentions.Loop("ui/roulette1", this);
@@ -286,7 +286,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         if (!isFixReward)
         {
             IsBusy = false;
-            LetAway(true);
+            AllowLeaving(true);
             return;
         }
         roulette.Rotation = PrizeAngle + LandingDegrees;
@@ -301,7 +301,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     }
 
     /// <summary>The player cannot leave while the wheel turns.</summary>
-    private void LetAway(bool isAllowed)
+    private void AllowLeaving(bool isAllowed)
     {
         CloseButton.GreyedOut(!isAllowed);
         Btn_Info.GreyedOut(!isAllowed);

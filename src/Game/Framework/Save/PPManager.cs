@@ -145,16 +145,16 @@ public static partial class PPManager
         if (!wasPaused)
             Es3PauseDataBackup();
         SAVE();
-        if (joint.Told.Count == 0 || Sync is not { } sync)
+        if (joint.ToSend.Count == 0 || Sync is not { } sync)
             return;
         Dictionary<string, SaveValue?> after = Copy(joint.Before.Keys);
         int undone = Here.Value.UndoneTakeovers;
-        sync.UpdateMultiple(joint.Told.Any(IsRolledBack) ? HearAnswer : null, [.. joint.Told]);
+        sync.UpdateMultiple(joint.ToSend.Any(IsRolledBack) ? HearAnswer : null, [.. joint.ToSend]);
 
         void HearAnswer(bool isKept)
         {
             Dictionary<string, SaveValue?> now = Copy(after.Keys);
-            bool isNewest = undone == Here.Value.UndoneTakeovers && joint.Told.All(key => now[key] == after[key]);
+            bool isNewest = undone == Here.Value.UndoneTakeovers && joint.ToSend.All(key => now[key] == after[key]);
             if (!isKept && isNewest)
                 TakeBack(joint.Before.Where(old => now[old.Key] == after[old.Key]).ToDictionary());
         }
@@ -232,7 +232,7 @@ public static partial class PPManager
     public static void DELETE_KEY(string key, bool autoSync = false)
     {
         Remove(key);
-        if (autoSync && !TellTogether(key))
+        if (autoSync && !AddToUpload(key))
             Sync?.DeleteUserKeyValueData(key, null);
     }
 
@@ -240,7 +240,7 @@ public static partial class PPManager
     public static void DeleteKey(string key, bool autoSync, Action<bool>? callback = null)
     {
         SaveValue? asked = Find(key);
-        if (autoSync && !TellTogether(key) && Sync is { } sync)
+        if (autoSync && !AddToUpload(key) && Sync is { } sync)
             sync.DeleteUserKeyValueData(key, RemoveHere);
         else
             RemoveHere(true);
@@ -309,7 +309,7 @@ public static partial class PPManager
             return;
         value = Stored(key, value);
         Store(key, value, autoSave);
-        if (!autoSync || !isALLSyncFlg || key == NeverSynced || TellTogether(key) || Sync is not { } sync)
+        if (!autoSync || !isALLSyncFlg || key == NeverSynced || AddToUpload(key) || Sync is not { } sync)
             return;
         var write = new PendingWrite(before, value);
         List<PendingWrite> pending = Here.Value.PendingOf(key);
@@ -318,12 +318,12 @@ public static partial class PPManager
     }
 
     /// <summary>Adds the key to the upload of the current transaction. Returns false if there is none, and the key must be sent on its own.</summary>
-    private static bool TellTogether(string key)
+    private static bool AddToUpload(string key)
     {
         if (Here.Value.Joint is not { } joint)
             return false;
         if (!Here.Value.IsSilent)
-            joint.Told.Add(key);
+            joint.ToSend.Add(key);
         return true;
     }
 
@@ -388,7 +388,7 @@ public static partial class PPManager
         public Dictionary<string, SaveValue?> Before { get; } = new(StringComparer.Ordinal);
 
         /// <summary>The keys that have to be sent to the server.</summary>
-        public HashSet<string> Told { get; } = new(StringComparer.Ordinal);
+        public HashSet<string> ToSend { get; } = new(StringComparer.Ordinal);
     }
 
     private sealed class State : IDisposable

@@ -17,7 +17,7 @@ public sealed class SaveFiles : IDisposable
     private readonly BackupFile _copy;
     private bool _isPuttingBack;
 
-    /// <exception cref="SqliteException">The disk is full, or cannot be read. So says an IOException, too, or an UnauthorizedAccessException.</exception>
+    /// <exception cref="SqliteException">The disk is full or cannot be read. It can also be an IOException or an UnauthorizedAccessException.</exception>
     public SaveFiles(string folder)
     {
         string? In(string name) => folder == "" ? null : Path.Combine(folder, name);
@@ -93,7 +93,7 @@ public sealed class SaveFiles : IDisposable
     }
 
     /// <summary>Restores both from the copy, which is kept until they are on the disk. Returns false if there is no copy.</summary>
-    /// <exception cref="SqliteException">The disk is full. They are right in memory, and go there with the next flush.</exception>
+    /// <exception cref="SqliteException">The disk is full. The restored values are in memory, and the next flush writes them.</exception>
     public bool PutBack()
     {
         if (_copy.Keys.Count == 0)
@@ -137,7 +137,7 @@ public sealed class SaveFiles : IDisposable
     /// <summary>Opens the store, or restores it from the backup if that contains more of the player's progress.</summary>
     private PrefsStore Open(string? path)
     {
-        PrefsStore? store = OpenSound(path);
+        PrefsStore? store = OpenUndamaged(path);
         if (store is { Keys.Count: > 0 } && NumberIn(store, ChangeCount) < NumberInBackup(ChangeCount))
         {
             store.Dispose();
@@ -153,12 +153,12 @@ public sealed class SaveFiles : IDisposable
         if (store.Keys.Count == 0)
             Fill(store, Backup.Keys.Where(key => key != SnapshotMark));
         else
-            MakeBackupWhole(store);
+            CompleteBackup(store);
         return store;
     }
 
     /// <summary>Returns null if the file is damaged.</summary>
-    private static PrefsStore? OpenSound(string? path)
+    private static PrefsStore? OpenUndamaged(string? path)
     {
         try
         {
@@ -185,7 +185,7 @@ public sealed class SaveFiles : IDisposable
     }
 
     /// <summary>Adds changes to the backup that a killed game had only recorded. A backup that is newer than the store is left alone.</summary>
-    private void MakeBackupWhole(PrefsStore store)
+    private void CompleteBackup(PrefsStore store)
     {
         Fill(store, store.LostKeys);
         if (NumberIn(store, PPKey.int_Mission_Login) < NumberInBackup(PPKey.int_Mission_Login))

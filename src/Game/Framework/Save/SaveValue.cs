@@ -22,7 +22,7 @@ public readonly record struct SaveValue(SaveKind Kind, int Int, float Float, str
     /// <summary>The value that is returned for a missing key of this type.</summary>
     public static SaveValue Neutral(SaveKind kind) => new(kind, 0, 0f, "");
 
-    /// <exception cref="FormatException">It is no value of this kind.</exception>
+    /// <exception cref="FormatException">The text is not a value of this kind.</exception>
     public static SaveValue Parse(SaveKind kind, string text) => kind switch
     {
         SaveKind.Int when int.TryParse(text, CultureInfo.InvariantCulture, out int number) => Of(number),

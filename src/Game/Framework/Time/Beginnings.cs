@@ -16,7 +16,7 @@ public static partial class Beginnings
     /// Saved values that contain a start time: the prefix of the key, and the index of the start time among the dates in the value. The dates after it depend
     /// on it.
     /// </summary>
-    private static readonly (string Name, int Date)[] Tellers =
+    private static readonly (string Name, int Date)[] Values =
     [
         (PPKey.string_UserCreate_Time, 0), (PPKey.string_DailyMission_ResetDate, 0), (PPKey.string_DailyItem_ResetDate, 0),
         (PPKey.string_LoginBonus_DateReceived, 0), ("string_LoginBonus_Campaign", 2),       // the first two are the first and the last day of the campaign
@@ -54,7 +54,7 @@ public static partial class Beginnings
 
     private static Match? BeginningIn(string key)
     {
-        foreach ((string name, int date) in Tellers)
+        foreach ((string name, int date) in Values)
         {
             if (key.StartsWith(name, StringComparison.Ordinal))
                 return DateIn().Matches(PPManager.GetString(key)).ElementAtOrDefault(date);

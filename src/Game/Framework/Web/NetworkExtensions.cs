@@ -22,7 +22,7 @@ public abstract partial class NetworkExtensions : WaitBehaviour
     /// <summary>Calls back with the text of a page. If it does not arrive soon, the copy that came with the game is used.</summary>
     public void GetTextFromWeb(string url, Action<string> callback) => Run(ReadPage(url, callback));
 
-    /// <summary>The total size of these files in MiB. Files whose size the host does not report count as 0.</summary>
+    /// <summary>The total size of these files in MiB. Files whose size the host does not report count as 0. If it does not answer, the rest do, too.</summary>
     public static IEnumerator _SendRequestGetFileSize(IEnumerable<string> urls, Action<double> dataSize)
     {
         long bytes = 0;

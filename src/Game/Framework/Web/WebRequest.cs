@@ -119,7 +119,7 @@ public sealed class WebRequest : IWait, IDisposable
             if (!reply.IsSuccessStatusCode)
                 Error = $"HTTP/1.1 {Status} {reply.ReasonPhrase}";
             if (sent.Method == HttpMethod.Head)
-                return;                                 // the length is that of a file that is downloaded later, or not at all
+                return;                                 // it has no body, but the length of the file in its header could exceed the limit below
             if (file is null)
             {
                 await reply.Content.LoadIntoBufferAsync(MostBytesInMemory, cancel).ConfigureAwait(false);

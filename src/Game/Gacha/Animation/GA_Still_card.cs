@@ -4,7 +4,7 @@ namespace Game.Gacha;
 
 /// <summary>
 /// The animation of a completed card of the highest rarity. After a draw, its clip raises the event "comp" when the picture is complete: the animation comes to
-/// rest, the word for it appears, and then a tap continues. In the gallery it keeps moving; the first tap shows the still picture, the second one closes it.
+/// rest, the word for "complete" appears, and then a tap continues. In the gallery it keeps moving; the first tap shows the still picture, the next closes it.
 /// </summary>
 public abstract class GA_Still_card : GA_Still_card_Base
 {
@@ -46,14 +46,14 @@ public abstract class GA_Still_card : GA_Still_card_Base
 
     protected virtual Rest WhenWhole => Rest.SlowsDown;
 
-    /// <summary>Time from the event until the word for it appears.</summary>
+    /// <summary>Time from the event until the word for "complete" appears.</summary>
     protected virtual float WordAfter => fSpanStopFromEvent - 1f;
 
     protected virtual bool Flickers => false;
 
     public void startAnimation()
     {
-        Main.EventFired += (_, told) => Hear(told.Name);
+        Main.EventFired += (_, fired) => OnEvent(fired.Name);
         PlayLayers(speed: 1f);
         skanimeEffect?.Play("light", loops: false, mixSeconds: 0f);
         MoveLayers();
@@ -119,7 +119,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
 
     private IEnumerable<Puppet> AllPuppets() => Layers.Select(layer => layer.Puppet).Append(skanimeEffect).OfType<Puppet>();
 
-    private void Hear(string name)
+    private void OnEvent(string name)
     {
         if (name == "comp" && !_isWhole && Gacha_CompAnime.Current is not null)
             Run(BecomeWhole());

@@ -52,7 +52,7 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
         Run(screenObj(goPieces.Places[CardPictures.NumberOf(last.ID) - 1], card));
     }
 
-    /// <summary>Shows the word for a complete card. A moving picture calls this itself when it is ready.</summary>
+    /// <summary>Shows the word for "complete". A moving picture calls this itself when it is ready.</summary>
     public void completeEffectPlay() => _effect = goPanelUI.AddChild(GachaAnimContent.Template("CompEffect"));
 
     /// <summary>Runs a glint over the picture and shows its name; then a tap continues.</summary>

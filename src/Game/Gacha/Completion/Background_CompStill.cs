@@ -79,7 +79,7 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
 
     private void ShowCard(Gacha_CardData card, int[]? coming = null)
     {
-        StillName.Part<Text>("Text_Stillname").Value = string.Join('\n', card.Detail[(card.Detail.IndexOf('】') + 1)..].ToCharArray());     // beside the box's name and vertical, like that
+        StillName.Part<Text>("Text_Stillname").Value = string.Join('\n', card.Detail[(card.Detail.IndexOf('】') + 1)..].ToCharArray());     // vertical, like the box's name beside it
         for (int i = 0; i < stars.Children.Count; i++)
             stars.Children[i].Active = i <= card.Rank;
         ImageBase.Part<Image>("Light").Sprite = CardPictures.Background(card.ID);

@@ -34,7 +34,7 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
 
     public enumHomeSettingMode HomeSettingMode => (enumHomeSettingMode)HeaderTab.Chosen;
 
-    /// <summary>Called when another room has been confirmed; whoever shows it then displays its name.</summary>
+    /// <summary>Called when another room has been confirmed. The lobby shows the room, and then its name.</summary>
     public Action<StillData>? OnBackgorundChanged { get; set; }
 
     /// <summary>Called when the popup has closed and the lobby may have changed.</summary>

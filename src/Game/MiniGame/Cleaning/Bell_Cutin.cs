@@ -37,17 +37,17 @@ public sealed class Bell_Cutin : ExtendedBehaviour<SM_MiniGame>
         bool isOsoto = helpCharaNo == Osoto;
         (string clip, float comesAfter) = isOsoto ? ("cutin_osoto", 0.95f) : isGold ? ("cutin_gold", 2.3f) : ("cutin_silver", 1.2f);
         skaNeko.Skin = TapJobGame_MainManager.SelectSkinID.Replace(MiniGameEx.Skin, "", StringComparison.Ordinal);
-        skaNeko.EventFired += (_, told) => Ring(told.Name);
+        skaNeko.EventFired += (_, fired) => Ring(fired.Name);
         skaNeko.Play(clip, loops: false, mixSeconds: 0f);
         if (isOsoto)
             Wait(ScissorsAfter, () => AudioExtentions.Play("se/scissors"));
-        Run(Course(skaDoorBg.Play(clip, loops: false, mixSeconds: 0f), comesAfter, endAction));
+        Run(PlayScene(skaDoorBg.Play(clip, loops: false, mixSeconds: 0f), comesAfter, endAction));
     }
 
     /// <summary>While hidden, its animation would stop and never finish, so it is removed.</summary>
     protected override void OnDisabled() => Node.Destroy();
 
-    private IEnumerator Course(PuppetEntry? door, float comesAfter, Action endAction)
+    private IEnumerator PlayScene(PuppetEntry? door, float comesAfter, Action endAction)
     {
         yield return Waits.Seconds(comesAfter);
         string words = SceneManager.CSV_UI.GetValueOrDefault($"Bell_{GetCharaName(_helpCharaNo)}", "");
@@ -59,7 +59,7 @@ public sealed class Bell_Cutin : ExtendedBehaviour<SM_MiniGame>
         Node.Destroy();
     }
 
-    /// <summary>Shows the helper with a step forward; one who has cut her way in is already there.</summary>
+    /// <summary>Shows the helper with a step forward. 立秋 is already there, because she has cut her way in.</summary>
     private void Enter(string words)
     {
         Puppet person = skaHelp.Part<Puppet>("Person");
@@ -79,12 +79,12 @@ public sealed class Bell_Cutin : ExtendedBehaviour<SM_MiniGame>
         skaHelp.Fade(0f, 1f, EnterSeconds);
     }
 
-    private void Ring(string told)
+    private void Ring(string eventName)
     {
-        if (told is not ("se_bell" or "bell_again"))
+        if (eventName is not ("se_bell" or "bell_again"))
             return;
         AudioExtentions.Play("ui/bell");
-        if (told != "se_bell")
+        if (eventName != "se_bell")
             return;
         Device.Current.Vibrate(Haptic.Failure);
         string voice = _helpCharaNo == Osoto ? "ch5_17_010_osoto" : $"{GetCharaName(_helpCharaNo)}_i_01";

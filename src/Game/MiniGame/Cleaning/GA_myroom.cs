@@ -17,7 +17,7 @@ public abstract class GA_myroom : ExtendedBehaviour
     /// <summary>True nearly every second time.</summary>
     protected static bool isRandomPlayAnimation => World.Current.Chance.Next(Draws) < OnChance;
 
-    /// <summary>The clip for the room at rest. It also hides what does not show yet.</summary>
+    /// <summary>The clip for the room at rest. It also hides what only other clips show.</summary>
     protected virtual string Rest => "still";
 
     /// <summary>Starts the room's own animations.</summary>
@@ -30,10 +30,10 @@ public abstract class GA_myroom : ExtendedBehaviour
 
     protected override void OnCreated()
     {
-        SkAnima_myroom.EventFired += (_, told) =>
+        SkAnima_myroom.EventFired += (_, fired) =>
         {
-            if (told.Sound != "")
-                AudioExtentions.Play(told.Sound);
+            if (fired.Sound != "")
+                AudioExtentions.Play(fired.Sound);
         };
         BeginRest();
     }

@@ -4,7 +4,7 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The body of a popup with the contents of the coin basket, before or after it is emptied.</summary>
+/// <summary>The body of a popup with the contents of the coin box, before or after it is emptied.</summary>
 public sealed class MiningReward : ExtendedBehaviour
 {
     // Set by the template
@@ -12,7 +12,7 @@ public sealed class MiningReward : ExtendedBehaviour
     public Text Text_Exp = null!;
     public Text Text_Coin = null!;
 
-    /// <param name="isFirst">True for the first popup, which also shows how full the basket is.</param>
+    /// <param name="isFirst">True for the first popup, which also shows how full the box is.</param>
     public void Show(string text, string picture, bool isFirst)
     {
         SetMainText(text);
@@ -23,7 +23,7 @@ public sealed class MiningReward : ExtendedBehaviour
 
     public void SetMainText(string text) => Node.Part<Text>("Text_Main").Value = text.Replace('@', '\n');
 
-    /// <param name="isIncreased">True if there are more coins than were in the basket.</param>
+    /// <param name="isIncreased">True if there are more coins than were in the box.</param>
     public void SetReward(int exp, int coins, bool isIncreased)
     {
         Text_Exp.Value = exp.ToString("#,0", CultureInfo.InvariantCulture);

@@ -115,9 +115,9 @@ public sealed partial class SpineTapJob_Manual
     {
         Device.Current.Vibrate(Haptic.LightImpact);
         PuppetEntry? rest = Spine_SkAnimation?.Play(GetAnimationName_PlayBreak(), loops: false, mixSeconds: 0f);
-        rest?.EventFired += (_, told) =>
+        rest?.EventFired += (_, fired) =>
         {
-            if (told.Name == "ev_se" && RestSounds.TryGetValue(_skin, out string? sound))
+            if (fired.Name == "ev_se" && RestSounds.TryGetValue(_skin, out string? sound))
                 AudioExtentions.Play(TapJobGame_MainManager.Sounds + sound);
         };
         return rest;

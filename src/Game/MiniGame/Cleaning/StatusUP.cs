@@ -75,7 +75,7 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
             Node.Destroy();
     }
 
-    protected override void OnCreated() => skaCharaStatusUp.EventFired += (_, told) => OnSpineEvent_StatusUp(told.Name);
+    protected override void OnCreated() => skaCharaStatusUp.EventFired += (_, fired) => OnSpineEvent_StatusUp(fired.Name);
 
     private void uiChange(bool isRank)
     {

@@ -202,7 +202,7 @@ public sealed class TapJobGame_CharacterMove : TapJobGameAbstract
             isUpdateMove = true;
     }
 
-    /// <summary>Mostly returns a point on the free floor at the front, and now and then, but never twice in a row, one beside the furniture.</summary>
+    /// <summary>Returns a point on the free floor at the front, or sometimes one beside the furniture, but never twice in a row.</summary>
     private Vector2 Stroll()
     {
         Random chance = World.Current.Chance;

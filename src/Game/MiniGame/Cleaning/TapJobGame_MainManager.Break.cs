@@ -60,12 +60,12 @@ public sealed partial class TapJobGame_MainManager
     /// <summary>Makes her get up immediately, because there is dirt.</summary>
     public void ForcedStopBreakAnimation()
     {
-        ShutUp();
+        StopVoice();
         _endOfBreak?.Stop();
         EndBreak(isHurried: true);
     }
 
-    private void ShutUp()
+    private void StopVoice()
     {
         AudioExtentions.Stop(_voicePath, 0f);
         _voicePath = "";

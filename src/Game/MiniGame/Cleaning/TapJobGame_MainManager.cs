@@ -15,7 +15,7 @@ public enum enumCleaningMode
 }
 
 /// <summary>
-/// The cleaning game. Everything that happens in the cabin starts here, and here it is decided what excludes what. It is active while the cabin is open.
+/// The cleaning game. Everything that happens in the cabin starts here, if nothing that excludes it is going on. It is active while the cabin is open.
 /// </summary>
 public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGame>
 {
@@ -144,7 +144,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
     {
         Device.Current.KeepAwake(this, false);
         TutorialManager.DeleteTutorialNavi();
-        ShutUp();
+        StopVoice();
         SelectCleaningMode = enumCleaningMode.Manual;
         if (TapGameUIObj.Exists() && TapGameUIObj.Active)
             ClearRoom();                                // otherwise it has been destroyed with the scene

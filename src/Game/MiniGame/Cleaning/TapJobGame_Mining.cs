@@ -7,13 +7,13 @@ using Game.Ui;
 
 namespace Game.MiniGame;
 
-/// <summary>The basket that fills with coins by itself, also while the game is closed. It is full after three hours.</summary>
+/// <summary>The coin box, which fills by itself, also while the game is closed. It is full after three hours.</summary>
 public sealed class TapJobGame_Mining : TapJobGameAbstract
 {
     private const int BoxIsFull = 3;
     private const int AdvertFactor = 2;
 
-    /// <summary>The basket's pictures, each with its minimum fill level.</summary>
+    /// <summary>The box's pictures, each with its minimum fill level.</summary>
     private static readonly (float From, string Sprite)[] Pictures =
         [(1f, "cleaning/works_dustox_04"), (0.6f, "cleaning/works_dustox_03"), (0.3f, "cleaning/works_dustox_02"), (0f, "cleaning/works_dustox_01")];
 

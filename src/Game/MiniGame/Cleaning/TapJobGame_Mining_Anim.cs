@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.MiniGame;
 
-/// <summary>Makes the coin basket hop while it is full.</summary>
+/// <summary>Makes the coin box hop while it is full.</summary>
 public sealed class TapJobGame_Mining_Anim : TapJobGameAbstract
 {
     private const float HopSeconds = 1f;

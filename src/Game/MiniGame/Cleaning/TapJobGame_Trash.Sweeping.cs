@@ -78,14 +78,14 @@ public sealed partial class TapJobGame_Trash
             Wait(0f, Complete);
             return;
         }
-        clean.EventFired += (_, told) =>
+        clean.EventFired += (_, fired) =>
         {
-            if (told.Name == "ev_smokepuff")
+            if (fired.Name == "ev_smokepuff")
             {
                 ShowPuff(floorPlace);
                 swept.Fly(sweeper, timeScale);
             }
-            if (told.Name is "ev_smokepuff" or "ev_se")
+            if (fired.Name is "ev_smokepuff" or "ev_se")
                 PlaySE_ev_smokepuff();
         };
         clean.Completed += _ => Complete();
@@ -106,7 +106,7 @@ public sealed partial class TapJobGame_Trash
     }
 
     /// <summary>Gives the reward for a piece and removes it from the save, both together.</summary>
-    /// <param name="isSyncSave">False for many pieces at once: the missions are told with the next single one.</param>
+    /// <param name="isSyncSave">False for many pieces at once: the missions count them together with the next single one.</param>
     public (int Exp, int Coins) SaveState(string trashName, bool isSyncSave)
     {
         (int exp, int coins) = GC_TapJobMainMng.GetDropCoinAndGetExp(trashName);

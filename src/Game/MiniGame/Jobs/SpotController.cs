@@ -142,7 +142,7 @@ public sealed class SpotController : TimeJobGameAbstract
         UpdateUI(record);
     }
 
-    /// <summary>Hides the workplace during a renovation. Tea shortens it.</summary>
+    /// <summary>Covers the workplace's picture during a renovation, and offers tea to shorten it.</summary>
     private void ShowWorks(bool isRenovating) => TimeRemainingObj.Node.Active = TimeRemainingObj.ItemUseAnim!.Node.Active = isRenovating;
 
     private void ShowRenovation()

@@ -51,7 +51,8 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
     public static int GetConvertedSecondsJobTime(int minutes, json_TimeJob_SpotData spot)
     {
         int seconds = 60 * minutes;
-        return seconds - (int)Math.Floor(seconds * (double)GetPercentageToShorten(spot, inHundredths: false));      // the share stays as coarse as it is
+        // Not corrected: as a float, the fraction is slightly smaller than written, so some jobs take a second longer
+        return seconds - (int)Math.Floor(seconds * (double)GetPercentageToShorten(spot, inHundredths: false));
     }
 
     public void ShowGame()
@@ -144,20 +145,20 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
             foreach (JobSpot spot in SM_MiniGameEx.Spots)
             {
                 json_TimeJob_SpotData record = SceneManager.LoadSpotSaveData(spot);
-                yield return TellAll(record.Archive, number => TimeJobGame_Result.TellArchive(this, spot, number));
-                yield return TellAll(record.Collection, number => TimeJobGame_Result.TellCollection(this, spot, number));
+                yield return ReportAll(record.Archive, number => TimeJobGame_Result.ReportArchive(this, spot, number));
+                yield return ReportAll(record.Collection, number => TimeJobGame_Result.ReportCollection(this, spot, number));
             }
             PPManager.SetInt(PPKey.int_Minigame_InitDropItemHistory, 1, autoSync: true);
         }
         HideNowLoadingView(OpeningSeconds);
 
-        static IEnumerator TellAll(string digits, Action<int> tell)
+        static IEnumerator ReportAll(string digits, Action<int> report)
         {
             for (int i = 0; i < digits.Length; i++)
             {
                 if (digits.StatusAt(i) == StatusDigitString.None)
                     continue;
-                tell(i + 1);
+                report(i + 1);
                 yield return Waits.Seconds(HistoryPause);
             }
         }

@@ -37,11 +37,11 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
     /// <summary>The coins for the working time, after an advert.</summary>
     private int RaisedCoin => (int)Math.Ceiling(_adFactor * (double)Wages!.TimeCoin);
 
-    public static void TellArchive(Component teller, JobSpot spot, int number) =>
-        teller.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateArchiveHistory((int)spot + 1, number, null));
+    public static void ReportArchive(Component owner, JobSpot spot, int number) =>
+        owner.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateArchiveHistory((int)spot + 1, number, null));
 
-    public static void TellCollection(Component teller, JobSpot spot, int number) =>
-        teller.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateCollectionHistory((int)spot + 1, number, null));
+    public static void ReportCollection(Component owner, JobSpot spot, int number) =>
+        owner.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_CreateCollectionHistory((int)spot + 1, number, null));
 
     /// <summary>Pays a job and shows its rewards.</summary>
     /// <param name="close">Called when the player closes the popup.</param>
@@ -150,9 +150,9 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
         foreach ((string id, int number) in Wages!.NewFinds)
         {
             if (id.Contains("_Archive", StringComparison.Ordinal))
-                TellArchive(this, spot, number);
+                ReportArchive(this, spot, number);
             else
-                TellCollection(this, spot, number);
+                ReportCollection(this, spot, number);
         }
     }
 

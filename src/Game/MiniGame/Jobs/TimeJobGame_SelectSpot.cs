@@ -36,12 +36,12 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
 
     public void ALLSpotUI_Update() => _cards.ForEach(card => card.SpotUnLockCheck());
 
-    protected override void OnCreated() => PPManager.TakenBack += HearRefusal;
+    protected override void OnCreated() => PPManager.TakenBack += OnTakenBack;
 
-    protected override void OnDestroyed() => PPManager.TakenBack -= HearRefusal;
+    protected override void OnDestroyed() => PPManager.TakenBack -= OnTakenBack;
 
     /// <summary>Updates the queue and the view after the server has refused one of their values.</summary>
-    private void HearRefusal(string key)
+    private void OnTakenBack(string key)
     {
         if (!key.StartsWith("json_TimeJob", StringComparison.Ordinal) || TrustedNow.Value is not { } now)
             return;

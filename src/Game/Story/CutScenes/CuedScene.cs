@@ -47,8 +47,9 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     public void ReportMistakes()
     {
         Puppet[] puppets = Puppets;
-        HashSet<string> told = [.. puppets.SelectMany(puppet => Skeleton.Of(puppet.Skeleton)?.Clips ?? []).SelectMany(clip => clip.Events).Select(cue => cue.Name)];
-        foreach (string cue in Cues.Keys.Where(cue => !told.Contains(cue)))
+        HashSet<string> events =
+            [.. puppets.SelectMany(puppet => Skeleton.Of(puppet.Skeleton)?.Clips ?? []).SelectMany(clip => clip.Events).Select(cue => cue.Name)];
+        foreach (string cue in Cues.Keys.Where(cue => !events.Contains(cue)))
             Log.Content(FilesOf(puppets), $"no clip has the event \"{cue}\", which {GetType().Name} waits for");
     }
 
@@ -63,7 +64,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         spFadeObj.Color = Color.Black;
         foreach (Puppet puppet in puppets)
         {
-            puppet.EventFired += (_, told) => Follow(told);
+            puppet.EventFired += (_, fired) => Follow(fired);
             puppet.Node.Active = false;                 // until it is shown: otherwise it would load all its pictures at once
         }
         SetMenuShown(false);
@@ -149,13 +150,13 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
 
     protected void HideLine() => _lineBox?.Active = false;
 
-    private void Follow(PuppetEvent told)
+    private void Follow(PuppetEvent fired)
     {
-        GameVibrationController.Feel(told);
-        if (_cues.TryGetValue(told.Name, out Action? act))
+        GameVibrationController.Feel(fired);
+        if (_cues.TryGetValue(fired.Name, out Action? act))
             act();
-        else if (_lines.ContainsKey(told.Name))
-            ShowLine(told.Name, LinesHaveBase);
+        else if (_lines.ContainsKey(fired.Name))
+            ShowLine(fired.Name, LinesHaveBase);
     }
 
     private void ShowText(string key, string place)

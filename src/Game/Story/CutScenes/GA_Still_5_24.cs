@@ -69,7 +69,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
         SetPlaceShown(false);
         spFadeObj.Color = Color.Black;
         foreach (Puppet picture in Pictures.Values)
-            picture.EventFired += (_, told) => Follow(told.Name);
+            picture.EventFired += (_, fired) => Follow(fired.Name);
         goSubTitle.SetParent(_scene.CanvasUI, keepWorldPlace: true);
         if (FlexibleUIController.isChangePanelSizeDelta)
             skaSubTitle.Node.LocalPosition = skaSubTitle.Node.LocalPosition with { X = WordsAsideOnWide };

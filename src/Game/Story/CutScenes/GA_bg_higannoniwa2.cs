@@ -7,9 +7,9 @@ public sealed class GA_bg_higannoniwa2 : Component
 
     protected override void OnStart()
     {
-        skanime.EventFired += (_, told) =>
+        skanime.EventFired += (_, fired) =>
         {
-            if (told.Name == "start_end")
+            if (fired.Name == "start_end")
                 skanime.Play("loop", loops: true);
         };
         skanime.Play("start", loops: false);

@@ -15,7 +15,7 @@ public sealed partial class GA_chap8_endflag
     private IEnumerator TakeBack(Image star)
     {
         yield return Waits.Seconds(_DelayTimer);
-        star.Node.ScaleTo(Held, fStampSpan).Ease(a_curve_back);
+        star.Node.ScaleTo(FirstScale, fStampSpan).Ease(a_curve_back);
         star.FadeTo(0f, fStampSpan).Ease(a_curve_back);
     }
 }

@@ -121,20 +121,20 @@ public sealed class GameItemsController : ExtendedBehaviour<SM_StoryGame>
 
     private void ShowItem(GameItemData item, Action? then)
     {
-        StoryPopupController windows = SceneManager.InGamePopupController;
-        if (windows.Get(InGamePopupType.ItemGet) is not null)
+        StoryPopupController popups = SceneManager.InGamePopupController;
+        if (popups.Get(InGamePopupType.ItemGet) is not null)
         {
             _toShow.Enqueue(() => ShowItem(item, then));
             return;
         }
-        if (windows.Show(InGamePopupType.ItemGet, playsSound: false) is not { } popup)
+        if (popups.Show(InGamePopupType.ItemGet, playsSound: false) is not { } popup)
         {
             then?.Invoke();
             return;
         }
         popup.Part("Description/item_info/text_description").SetText(StoryText("itemget_description"));
         popup.Get<DOTw_StoryItemGet>()!.strShowItemImageName = item.ItemID;
-        Reveal(popup, item.ItemName, ItemLook.Picture(item.ItemID), () => windows.Destroy(InGamePopupType.ItemGet), () =>
+        Reveal(popup, item.ItemName, ItemLook.Picture(item.ItemID), () => popups.Destroy(InGamePopupType.ItemGet), () =>
         {
             then?.Invoke();
             if (_toShow.TryDequeue(out Action? next))

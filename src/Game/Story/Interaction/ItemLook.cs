@@ -37,8 +37,8 @@ public static class ItemLook
 
     private static void LookClosely(SM_StoryGame scene, Sprite picture)
     {
-        StoryPopupController windows = scene.InGamePopupController;
-        if (windows.Show(InGamePopupType.Overlay) is not { } overlay)
+        StoryPopupController popups = scene.InGamePopupController;
+        if (popups.Show(InGamePopupType.Overlay) is not { } overlay)
             return;
         Node view = Template.Of("EmptySprite").Create(overlay);
         Image image = view.Find("Image")!.Get<Image>()!;
@@ -50,7 +50,7 @@ public static class ItemLook
         {
             back.Interactable = false;
             AudioManager.PlaySound("close");
-            windows.Destroy(InGamePopupType.Overlay);
+            popups.Destroy(InGamePopupType.Overlay);
         };
         Tween.Call(view, FadeSeconds + ReadySeconds, () => back.Interactable = true).Unscaled();
     }

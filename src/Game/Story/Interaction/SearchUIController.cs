@@ -9,7 +9,7 @@ namespace Game.Story;
 /// <summary>What the player can do while he looks around: use his items, read his notes, go elsewhere by the plan.</summary>
 public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
 {
-    private const float WindowFadeSeconds = 0.6f;
+    private const float PopupFadeSeconds = 0.6f;
     private const float FadeSeconds = 0.5f;
 
     // Set by the scene file
@@ -22,7 +22,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>The notes were opened by their own button, not by somebody's question.</summary>
     public bool bButtonClickInfoMenu { get; private set; }
 
-    private StoryPopupController Windows => SceneManager.InGamePopupController;
+    private StoryPopupController Popups => SceneManager.InGamePopupController;
 
     /// <summary>Shows the map's button if there is somewhere to go.</summary>
     public void SetupButtonMaps()
@@ -41,11 +41,11 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     [FromContent]
     public void ButtonItemMenuClicked()
     {
-        if (Windows.Get(InGamePopupType.ItemsMenu) is not null
-            || Windows.Show(InGamePopupType.ItemsMenu, WindowFadeSeconds, playsSound: false)?.Get<PopupItemsController>() is not { } items)
+        if (Popups.Get(InGamePopupType.ItemsMenu) is not null
+            || Popups.Show(InGamePopupType.ItemsMenu, PopupFadeSeconds, playsSound: false)?.Get<PopupItemsController>() is not { } items)
             return;
-        items.OnPopupClose = () => Windows.Destroy(InGamePopupType.ItemsMenu);
-        items.OnPopupHide = () => Windows.Active(InGamePopupType.ItemsMenu, false);
+        items.OnPopupClose = () => Popups.Destroy(InGamePopupType.ItemsMenu);
+        items.OnPopupHide = () => Popups.Active(InGamePopupType.ItemsMenu, false);
         items.OnChangedItem = EquipmentItem;
     }
 
@@ -71,16 +71,16 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     [FromContent]
     public void ButtonMapClicked()
     {
-        if (Windows.Get(InGamePopupType.Map) is not null || Windows.Show(InGamePopupType.Map)?.Get<PopupMapController>() is not { } map)
+        if (Popups.Get(InGamePopupType.Map) is not null || Popups.Show(InGamePopupType.Map)?.Get<PopupMapController>() is not { } map)
             return;
-        map.OnPopupClose = () => Windows.Destroy(InGamePopupType.Map);
+        map.OnPopupClose = () => Popups.Destroy(InGamePopupType.Map);
         map.OnMove = place => Run(MoveTo(place, map.SelectingMapName));
     }
 
     [FromContent]
     public void ButtonInfoMenuClicked()
     {
-        if (Windows.Get(InGamePopupType.GameInfoMenu) is not null)
+        if (Popups.Get(InGamePopupType.GameInfoMenu) is not null)
             return;
         SceneManager.setPauseAutoMode();
         bButtonClickInfoMenu = true;
@@ -102,7 +102,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         };
         notes.OnTeizi = shown =>
         {
-            Windows.Active(InGamePopupType.GameInfoMenu, false);
+            Popups.Active(InGamePopupType.GameInfoMenu, false);
             SceneManager.replayAutoMode();
             onShown?.Invoke(shown);
         };
@@ -122,7 +122,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         };
         notes.OnTeizi = shown =>
         {
-            Windows.Active(InGamePopupType.GameInfoMenu, false);
+            Popups.Active(InGamePopupType.GameInfoMenu, false);
             onShown?.Invoke(shown);
         };
     }
@@ -130,9 +130,9 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Shows the notes again after an answer.</summary>
     public void ActiveInfoMenu()
     {
-        if (Windows.Get(InGamePopupType.GameInfoMenu)?.Get<PopupGameInfoController>() is not { } notes)
+        if (Popups.Get(InGamePopupType.GameInfoMenu)?.Get<PopupGameInfoController>() is not { } notes)
             return;
-        Windows.Active(InGamePopupType.GameInfoMenu, true);
+        Popups.Active(InGamePopupType.GameInfoMenu, true);
         notes.SetupView(isPresenting: true, showsItems: true, showsPeople: true);
     }
 
@@ -140,7 +140,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     {
         if (SceneManager.MainController.CurrentGameUIMode == GameMainController.GameUIMode.TalkUI)
             SceneManager.replayAutoMode();
-        Windows.Destroy(InGamePopupType.GameInfoMenu);
+        Popups.Destroy(InGamePopupType.GameInfoMenu);
     }
 
     private IEnumerator MoveTo(GameBackgroundData place, string name)
@@ -150,8 +150,8 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         GameBackgroundController places = SceneManager.BackgroundController;
         yield return Waits.For(done => GC_Fade.FadeWrapBlack(FadeSeconds, FadeSeconds, 0f, () =>
         {
-            Windows.Get(InGamePopupType.Map)?.GetOrAdd<Group>().Alpha = 0f;     // else the plan is visible again during the fade-in
-            Windows.Destroy(InGamePopupType.Map);
+            Popups.Get(InGamePopupType.Map)?.GetOrAdd<Group>().Alpha = 0f;     // else the plan is visible again during the fade-in
+            Popups.Destroy(InGamePopupType.Map);
             places.CloseZoom_WhenMoveInMap();
             places.Load_Background(place);
             SceneManager.SaveController.SetFlag(StoryFlag.Background, place.BackgroundID);
@@ -181,7 +181,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
             });
     }
 
-    private PopupGameInfoController? OpenNotes(bool playsSound) => Windows.Get(InGamePopupType.GameInfoMenu) is not null
+    private PopupGameInfoController? OpenNotes(bool playsSound) => Popups.Get(InGamePopupType.GameInfoMenu) is not null
         ? null
-        : Windows.Show(InGamePopupType.GameInfoMenu, WindowFadeSeconds, playsSound)?.Get<PopupGameInfoController>();
+        : Popups.Show(InGamePopupType.GameInfoMenu, PopupFadeSeconds, playsSound)?.Get<PopupGameInfoController>();
 }

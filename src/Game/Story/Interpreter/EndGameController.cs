@@ -6,7 +6,7 @@ using Game.Ui;
 
 namespace Game.Story;
 
-/// <summary>Ends a stage: shows its last pictures, saves the results, and leads to what follows.</summary>
+/// <summary>Ends a stage: saves the results, shows its last pictures, and leads to what follows.</summary>
 public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
 {
     private const float Pause = 0.25f;
@@ -46,7 +46,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         Run(BackToMiniGame());
     }
 
-    /// <summary>Shows the results, and returns to the chart.</summary>
+    /// <summary>Shows the card that ends a chapter, if this stage ends one, and returns to the chart.</summary>
     public void EndGameAnimation(string playingStage, string nextTag)
     {
         SceneManager.MainController.ChangeUIMode(GameMainController.GameUIMode.FullScreenUI);

@@ -54,7 +54,7 @@ public sealed partial class GameMainController
                 if (key == "wait" && !IsPassingOver)
                 {
                     _TalkUI.HideWindow();
-                    yield return WaitAsSaid(value);
+                    yield return WaitSeconds(value);
                 }
                 else if (key == PlayAction)
                     yield return PlayStill(value);
@@ -74,7 +74,7 @@ public sealed partial class GameMainController
         NotificationCenter.Instance?.PostNotification(eventAndText[0], eventAndText.Length > 1 ? eventAndText[1] : null);
 
     /// <summary>Waits for a number of seconds: "1.5", or "flag?2:0.5", where a saved value decides between two times and taps are blocked.</summary>
-    private IEnumerator WaitAsSaid(string value)
+    private IEnumerator WaitSeconds(string value)
     {
         string[] parts = value.Split('?', ':');
         if (!value.Contains('?'))

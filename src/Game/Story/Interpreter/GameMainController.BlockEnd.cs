@@ -31,7 +31,7 @@ public sealed partial class GameMainController
     /// <summary>Called once with the tag of the block that has ended. If another block follows at once, it is only called after that one.</summary>
     private Action<string>? _onEndTalk;
 
-    /// <summary>Ends the block. Its last row says what follows. If that is another block, people and pictures are not cleared up before its end.</summary>
+    /// <summary>Ends the block. Its last row says what follows. If that is another block, people and pictures are only cleared up after that one.</summary>
     public void EndTalk()
     {
         _isSpeaking = false;

@@ -43,7 +43,7 @@ public sealed partial class GameMainController
 
     private static string HealthKey(string stage) => $"string_jinmon_{stage}";
 
-    private void Announce(string damage)
+    private void ReadDamage(string damage)
     {
         if (damage == "")
             return;
@@ -57,7 +57,7 @@ public sealed partial class GameMainController
     /// <summary>Reads the cost from the row, and deducts it if the effect of the row is "miss". Returns true if nothing is left then.</summary>
     private bool IsLostBy(GameCSVData row)
     {
-        Announce(row.Index_Damage);
+        ReadDamage(row.Index_Damage);
         return row.Index_displayEffect == Miss && !SetHealthPointDiff(_nextDamage, isSmooth: true);
     }
 

@@ -17,7 +17,7 @@ public sealed partial class GameMainController
     /// <summary>The player has closed a question that can wait, and looks around.</summary>
     public void LeaveQuestion() => ReturnToSearch();
 
-    /// <summary>The interrogation begins with the next block, without a scene of its own.</summary>
+    /// <summary>Starts an interrogation without the screen that says so. The next block follows at once.</summary>
     private void OpenInterrogation()
     {
         bZinmonPart = true;
@@ -128,7 +128,7 @@ public sealed partial class GameMainController
             return;
         }
         SlowDown(battle);
-        battle.OnTeizi = shown => WinTime(battle, row, shown);
+        battle.OnTeizi = shown => TakeBattleAnswer(battle, row, shown);
         battle.OnTimeOut = () => LoseBattle(view);
         battle.SetupItemMenu(row.Index_FileQuestion);
         if (row.Index_SearchTag.Contains($"{TimedBattle}_", StringComparison.Ordinal))
@@ -137,7 +137,7 @@ public sealed partial class GameMainController
         battle.StartTimeCounter();
     }
 
-    private void WinTime(TeijiBattleViewController battle, GameCSVData row, string shown)
+    private void TakeBattleAnswer(TeijiBattleViewController battle, GameCSVData row, string shown)
     {
         AudioExtentions.Play("ui/tsukitsuke");
         battle.btn_Selection_click(shown);

@@ -15,7 +15,7 @@ public sealed partial class GameMainController
 
     private string _lastLogged = "";
 
-    /// <summary>True from the first row of a block to its end. Otherwise nothing can request the next row, not even a text mode that is late.</summary>
+    /// <summary>True from the first row of a block to its end. Only then can the next row be requested, also by auto mode.</summary>
     private bool _isSpeaking;
 
     /// <summary>The music that was last started by a row.</summary>

@@ -14,7 +14,7 @@ public sealed partial class GA_chap8_endflag : ExtendedBehaviour<SM_StoryGame>
     private const float FadeSeconds = 0.5f;
     private const float SoundEarlier = 0.2f;
 
-    private static readonly Vector2 Held = new(2.5f);
+    private static readonly Vector2 FirstScale = new(2.5f);
 
     // Set by the template
     public UIText uitTitle = null!;
@@ -54,7 +54,7 @@ public sealed partial class GA_chap8_endflag : ExtendedBehaviour<SM_StoryGame>
     {
         yield return Waits.Seconds(_DelayTimer);
         star.Node.Active = true;
-        star.Node.ScaleTo(star.Node.Scale, fStampSpan).From(Held).Ease(a_curve_go);
+        star.Node.ScaleTo(star.Node.Scale, fStampSpan).From(FirstScale).Ease(a_curve_go);
         star.FadeTo(star.Alpha, fStampSpan).From(0f).Ease(a_curve_go);
         yield return Waits.Seconds(fStampSpan - SoundEarlier);
         AudioExtentions.Play("ui/coinget");

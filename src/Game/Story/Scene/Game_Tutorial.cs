@@ -79,7 +79,7 @@ public sealed partial class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
         {
             window.SetBtn_Enable(PopupBtnIndex.BtnClose, IsWholeGuide);
             window.SetBtn_Enable(PopupBtnIndex.ArrowRight, true);
-            window.NewPopupCallBack((button, _) => Leaf(button, flag), PopupCloseMode.Manual, skip: true);
+            window.NewPopupCallBack((button, _) => TurnPage(button, flag), PopupCloseMode.Manual, skip: true);
         }
         ShowPage();
         window.Button_BackgroundCloseinteractable = false;
@@ -125,7 +125,7 @@ public sealed partial class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
             GC_PopupController.PopupClose();
     });
 
-    private void Leaf(PopupCallback button, bool isFromInfoMenu)
+    private void TurnPage(PopupCallback button, bool isFromInfoMenu)
     {
         switch (button)
         {

@@ -33,7 +33,7 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
     /// <summary>The results of the stage are saved: a player who leaves now, during its last pictures, loses nothing.</summary>
     public bool IsOver { get; set; }
 
-    /// <summary>A title card is waiting for a tap, or the first row is shown.</summary>
+    /// <summary>A title card is shown, or the stage is running and no overlay takes its taps.</summary>
     public bool IsPlaying => goChapStart.Exists() || StartTrackingAutoSave && SceneObjects.goOverlay.Children.Count == 0;
 
     /// <summary>The scale of the story's pictures on the main canvas.</summary>

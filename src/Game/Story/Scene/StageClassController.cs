@@ -2,7 +2,7 @@ using Game.Framework;
 
 namespace Game.Story;
 
-/// <summary>Adds the component that belongs to one stage only, and has its name.</summary>
+/// <summary>Adds the component of a stage that has one of its own. Its class is named after the stage, such as <see cref="Stage_4_43"/>.</summary>
 public sealed class StageClassController : Component
 {
     private readonly List<Component> _own = [];

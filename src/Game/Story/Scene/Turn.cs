@@ -11,15 +11,15 @@ public sealed class Turn : ExtendedBehaviour<SM_StoryGame>, IDrawScope
     private bool _isPlayers;
 
     /// <summary>No film, question or talk is running, nothing is changing, and no popup is open.</summary>
-    public bool IsPlayers => SceneManager.MainController._SearchUI.ActiveInTree && !SceneManager.IsCovered && !IsBehindWindow;
+    public bool IsPlayers => SceneManager.MainController._SearchUI.ActiveInTree && !SceneManager.IsCovered && !IsBehindPopup;
 
     /// <summary>
     /// A popup covers the stage, or its texts are hidden. Films, questions and lines pause then, since nobody could see or answer them. They do not pause while
     /// taps are off, because the stage itself may have to switch them on again.
     /// </summary>
-    public bool IsHeldUp => Taps.Enabled && IsBehindWindow;
+    public bool IsHeldUp => Taps.Enabled && IsBehindPopup;
 
-    private bool IsBehindWindow => SceneManager.IsWholePictureShown || GC_PopupController.isPopupShowing;
+    private bool IsBehindPopup => SceneManager.IsWholePictureShown || GC_PopupController.isPopupShowing;
 
     /// <summary>Cancels a press when the player's turn ends; otherwise it would start something during a film, a question or a talk.</summary>
     protected override void OnLateUpdate(float delta)

@@ -49,7 +49,7 @@ public sealed class another_end : StoryCard, ITapAnimation
         yield return Waits.Seconds(BeforeAnimation);
         AudioExtentions.Play("ui/gameover1", sound => sound?.VolumeItem = Volume);
         bool mayTap = false;
-        animation?.EventFired += (_, told) => mayTap |= told.Name == "ui_tap";
+        animation?.EventFired += (_, fired) => mayTap |= fired.Name == "ui_tap";
         animation?.TimeScale = 1f;
         yield return Waits.Until(() => mayTap || animation is not { IsComplete: false });
         goTapBtn.Active = true;

@@ -16,7 +16,7 @@ public static class AccountProviders
         [GoogleAccount] = new AccountWindow(GoogleAccount),
     });
 
-    /// <summary>Null when the device cannot sign in with him.</summary>
+    /// <summary>Null if this device cannot sign in with that provider.</summary>
     public static IAccountProvider? Of(string type) => Here.Value.GetValueOrDefault(type);
 
     public static void Set(string type, IAccountProvider? provider) => Here.Value[type] = provider;

@@ -23,8 +23,8 @@ public sealed partial class AppleLoginManager : LoginManager
 
     public IEnumerator SignInWithAppleAsync(string idToken) => SignInAsync(AccountProviders.AppleID, idToken);
 
-    /// <summary>Of Apple itself one signs out in the settings of the device.</summary>
-    public static void LogoutAppleID(Action<bool>? result = null) => Untie(result);
+    /// <summary>Does not sign out of Apple itself: the player does that in the settings of his device.</summary>
+    public static void LogoutAppleID(Action<bool>? result = null) => UnlinkSave(result);
 
     protected override void OnCreated()
     {

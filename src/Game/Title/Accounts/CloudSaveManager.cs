@@ -5,7 +5,7 @@ using Game.Framework;
 namespace Game.Title;
 
 /// <summary>
-/// The copy of the save in the game services, one entry for each saved value, and the state that the sign-ins with an outside account share. Without a sign-in
+/// The copy of the save in the game services, one entry for each saved value, and what all ways to sign in with an outside account share. Without a sign-in
 /// there is no copy.
 /// </summary>
 public static partial class CloudSaveManager
@@ -18,7 +18,7 @@ public static partial class CloudSaveManager
     /// <summary>True if the player has signed in on this device, with any account.</summary>
     public static bool _IsLoggedIn { get => Here.Value.IsLoggedIn; set => Here.Value.IsLoggedIn = value; }
 
-    /// <summary>The player to whom the signed-in outside account is tied on the back end.</summary>
+    /// <summary>The player to whom the signed-in outside account is linked on the back end.</summary>
     public static string? _SyncUserID { get => Here.Value.SyncUserId; set => Here.Value.SyncUserId = value; }
 
     /// <summary>All entries, as the last sign-in has found them.</summary>
@@ -34,10 +34,10 @@ public static partial class CloudSaveManager
 
     public static void SignOut() => GameServices.Current.SignOut();
 
-    /// <summary>Null while nobody is signed in; empty when the entries did not come.</summary>
+    /// <summary>Null if nobody is signed in; empty if the entries could not be loaded.</summary>
     public static Task<Dictionary<string, string>?> ReadAllData() => Background.Ask<Dictionary<string, string>?>(done => Load([], done));
 
-    /// <summary>Sends the key's present value.</summary>
+    /// <summary>Uploads the key's current value.</summary>
     public static void WriteData(string key)
     {
         if (_IsLoggedIn)

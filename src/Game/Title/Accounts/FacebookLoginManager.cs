@@ -49,7 +49,7 @@ public sealed partial class FacebookLoginManager : LoginManager
     public static void LogoutFacebook(Action<bool>? result = null)
     {
         Provider?.SignOut();
-        Untie(result);
+        UnlinkSave(result);
     }
 
     protected override void OnCreated() => Provider?.Start(ClientID);

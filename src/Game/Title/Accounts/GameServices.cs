@@ -5,8 +5,8 @@ using Game.Framework;
 namespace Game.Title;
 
 /// <summary>
-/// The game services, as they see this player: an id that an outside account opens on every device, and entries in which a copy of the save is kept.
-/// An operation is a routine that hands its outcome to a callback.
+/// The client of the game services. They give the player an id, which is the same on every device where he signs in with his outside account, and store a copy
+/// of his save as entries. Each operation is a routine that passes its result to a callback.
 /// </summary>
 public sealed partial class GameServices
 {

@@ -28,7 +28,7 @@ public sealed class GooglePlayLoginManager : LoginManager
     public static void LogoutGooglePlayGames(Action<bool>? result = null)
     {
         SignOut();
-        Untie(result);
+        UnlinkSave(result);
     }
 
     /// <summary>Signs out, so that another account can be chosen.</summary>

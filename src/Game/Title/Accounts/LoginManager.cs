@@ -6,8 +6,8 @@ using Game.Framework;
 namespace Game.Title;
 
 /// <summary>
-/// The base of all sign-ins with an outside account: each signs in to the game services, and the player that these know is the one to whom a save is linked.
-/// Every request for a sign-in gets an answer.
+/// Base class for signing in with an outside account. This also signs the player in to the game services, and saves are linked to his id there. The callback
+/// gets whether it has succeeded; it is never called if the provider does not answer.
 /// </summary>
 public abstract partial class LoginManager : ExtendedBehaviour<SceneBaseManager>
 {
@@ -37,7 +37,7 @@ public abstract partial class LoginManager : ExtendedBehaviour<SceneBaseManager>
     }
 
     /// <summary>Unlinks the account from its save on the back end.</summary>
-    protected static void Untie(Action<bool>? result)
+    protected static void UnlinkSave(Action<bool>? result)
     {
         CloudSaveManager.SignOut();
         Background.Run(AWS_APIManager.AWS_APIManagerInstance!.IEnumerator_DeleteUserKeyValueDataByUserID(CloudSaveManager._SyncUserID ?? "",

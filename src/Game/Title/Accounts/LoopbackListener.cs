@@ -18,25 +18,25 @@ internal sealed class LoopbackListener
     private readonly HttpListener _listener = new();
     private readonly World _world = World.Current;
     private readonly string _state;
-    private Action<string?>? _told;
+    private Action<string?>? _callback;
 
-    private LoopbackListener(string address, string state, Action<string?> told)
+    private LoopbackListener(string address, string state, Action<string?> callback)
     {
         _state = state;
-        _told = told;
+        _callback = callback;
         _listener.Prefixes.Add(address);
         _listener.Start();
     }
 
     /// <param name="address">With a trailing slash.</param>
-    /// <param name="state">The state parameter that was sent with the browser, and has to come back.</param>
-    /// <param name="told">Called with the code, or null if there will be none.</param>
+    /// <param name="state">The state parameter of the request, which the redirect must return.</param>
+    /// <param name="callback">Called with the code, or null if there will be none.</param>
     /// <returns>Null when the port is taken.</returns>
-    public static LoopbackListener? Open(string address, string state, Action<string?> told)
+    public static LoopbackListener? Open(string address, string state, Action<string?> callback)
     {
         try
         {
-            var listener = new LoopbackListener(address, state, told);
+            var listener = new LoopbackListener(address, state, callback);
             _ = Task.Run(listener.ListenerCallback);
             return listener;
         }
@@ -89,14 +89,14 @@ internal sealed class LoopbackListener
         }
         catch (HttpListenerException)
         {
-            // The client has disconnected in the middle of it. It may have been any page, and ours may still come
+            // The client has disconnected. It may have been any page; the redirect may still come
         }
     }
 
     private void NotifyAuthTokenReceived(string? code)
     {
-        Action<string?>? told = _told;
-        _told = null;
-        told?.Invoke(code);
+        Action<string?>? callback = _callback;
+        _callback = null;
+        callback?.Invoke(code);
     }
 }

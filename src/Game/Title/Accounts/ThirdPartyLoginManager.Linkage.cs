@@ -16,7 +16,7 @@ public sealed partial class ThirdPartyLoginManager
         string found = CloudSaveManager._SyncUserID ?? "";
         bool isOwn = found == AWS_APIManager.GetUserID();
         if (found == "" || isOwn && !IsSuspended)
-            Run(Tie(type));
+            Run(LinkSave(type));
         else
             Run(TakeOver(type, found));
     }
@@ -25,19 +25,19 @@ public sealed partial class ThirdPartyLoginManager
         .TemplateObject!.Get<Popup_DataLinkageInfo>()!.SetDislinkConfirm();
 
     /// <summary>Unlinks the account from its save, and this device's save from any account.</summary>
-    public void Dislink(string type) => Run(Untie(type));
+    public void Dislink(string type) => Run(UnlinkSave(type));
 
     public void ShowDataDislinkFinish() => GC_PopupController.ShowPopupText(Popup.S, Words("DislinkFinishTitle"), Words("DislinkFinish"), "btn_close",
         PopupCloseMode.AutoSingle);
 
     /// <summary>If there is no answer, restores the previous link; otherwise the next upload would link it without the player's knowledge.</summary>
-    private IEnumerator Tie(string type)
+    private IEnumerator LinkSave(string type)
     {
         Dictionary<string, SaveValue?> before = PPManager.Copy([PPKey.string_CloudSaveId]);
         PPManager.SetString(PPKey.string_CloudSaveId, SocialUserID);
-        bool isTied = false;
-        yield return ServerWait.For(Backend.IEnumerator_UpdateUserKeyValueData(PPKey.string_CloudSaveId, isSent => isTied = isSent, isWriteForce: true));
-        if (!isTied)
+        bool isLinked = false;
+        yield return ServerWait.For(Backend.IEnumerator_UpdateUserKeyValueData(PPKey.string_CloudSaveId, isSent => isLinked = isSent, isWriteForce: true));
+        if (!isLinked)
         {
             PPManager.PutBack(before);
             ShowSuspended();
@@ -89,7 +89,7 @@ public sealed partial class ThirdPartyLoginManager
         result(isDone);
     }
 
-    /// <summary>From the third value on, all requests of the game refer to the other player.</summary>
+    /// <summary>As soon as the user id is saved, all requests of the game refer to the other player.</summary>
     private static IEnumerator Fetch(string userId, Action<bool> result)
     {
         PPManager.SetInt(PPKey.int_DataLinkage_InProgress, 1);
@@ -129,7 +129,7 @@ public sealed partial class ThirdPartyLoginManager
     }
 
     /// <summary>Frees the account first. Nothing has changed until that has succeeded, and this device's save follows automatically.</summary>
-    private IEnumerator Untie(string type)
+    private IEnumerator UnlinkSave(string type)
     {
         bool? isFree = null;
         yield return ServerWait.For(SignOut(type, isDeleted => isFree = isDeleted));

@@ -32,7 +32,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     /// <summary>The linkage id, by which the back end finds the save linked to the account of the last sign-in.</summary>
     public string SocialUserID { get; private set; } = "";
 
-    /// <summary>The texts of these windows, by their keys.</summary>
+    /// <summary>The texts of these popups, by their keys.</summary>
     public Dictionary<string, string> DicText_UI { get; private set; } = [];
 
     private static AWS_APIManager Backend => AWS_APIManager.AWS_APIManagerInstance!;
@@ -66,7 +66,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         TapDisable();
         bool? isSignedIn = null;
         bool? isFound = null;
-        Run(LetGiveUp(view, () => isFound = isSignedIn = false));
+        Run(OfferCancel(view, () => isFound = isSignedIn = false));
         Routine signIn = Run(SignIn(type, (success, userId) =>
         {
             if (isSignedIn is not null)
@@ -77,7 +77,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         yield return new _WaitUntil(() => isSignedIn is not null, () => isSignedIn = false, LongestSignIn);
         signIn.Stop();
         if (isSignedIn == false)
-            AccountProviders.Of(type)?.SignOut();           // so that it does not open another window
+            AccountProviders.Of(type)?.SignOut();           // so that it does not open another popup
         else
         {
             CloudSaveManager._SyncUserID = null;
@@ -225,14 +225,14 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     }
 
     /// <summary>Lets the player cancel after some seconds, since the answer can take minutes or never come.</summary>
-    private static IEnumerator LetGiveUp(LoadingView view, Action giveUp)
+    private static IEnumerator OfferCancel(LoadingView view, Action cancel)
     {
         do
             yield return Waits.Seconds(PatientSeconds);
         while (GC_PopupController.isHavePopupShowing);
         if (!view.Exists())
             yield break;
-        view.OfferWayBack(giveUp);
+        view.OfferWayBack(cancel);
         TapEnable();
     }
 
@@ -245,7 +245,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         Wait(WindowPauseSeconds, next);
     }
 
-    /// <summary>The window that shows whose save it is.</summary>
+    /// <summary>Shows the popup that says whose save it is.</summary>
     private PopUp_Common ShowInfo(string type, Popup size, string firstButton, Action<PopupCallback> chosen, Action? closed = null)
     {
         PopUp_Common popup = GC_PopupController.ShowPopupTemplate(size, Words("Popup_DataLinkageInfoTitle"), Template.Of("Popup_DataLinkageInfo"), "btn_close",

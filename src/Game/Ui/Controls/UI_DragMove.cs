@@ -1,6 +1,6 @@
 namespace Game.Ui;
 
-/// <summary>Lets the player drag its node. Nodes below it can still receive the pointer meanwhile.</summary>
+/// <summary>Lets the player drag its node. Meanwhile, what lies behind the node receives the pointer.</summary>
 public sealed class UI_DragMove : Component, IDrag
 {
     public void OnDragBegin(Pointer pointer) => CatchTaps(false);

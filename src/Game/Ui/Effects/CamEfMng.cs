@@ -86,7 +86,7 @@ public sealed partial class CamEfMng : WaitBehaviour
     public void RedialBlurOff(enumTgLay layer, bool tween, float start, float end, float duration) =>
         Drive(layer, tween, start, end, duration, enumCamEfType.RedialBlur, SetRadialBlur, () => getTargetLayer(layer)!.RadialBlur = 0f);
 
-    /// <summary>It can only flicker if it appears at once.</summary>
+    /// <param name="shake">If true, it flickers. Ignored with a tween.</param>
     public void VignetteOn(enumTgLay layer, bool tween, float start, float end, float duration, float smoothness, Color color, Action? action = null,
         bool shake = false)
     {

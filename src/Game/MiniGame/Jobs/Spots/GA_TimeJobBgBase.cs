@@ -30,7 +30,7 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
     /// <summary>How often unused pictures are dropped.</summary>
     public float WaitTime_Second = 180f;
 
-    private readonly HashSet<string> _heard = [];
+    private readonly HashSet<string> _played = [];
     private bool _isOpen;
     private float _sinceRelease;
     private Tween? _arrow;
@@ -65,7 +65,7 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
         sprFadeObj.Color = Color.Black;
         sprFadeObj.Node.Active = true;
         sprFadeObj.FadeTo(0f, OpeningSeconds).OnDone(() => sprFadeObj.Node.Active = false);
-        Hear(Music, new SpotSound(MusicVolume, Loops: true));
+        PlaySpotSound(Music, new SpotSound(MusicVolume, Loops: true));
         Wait(0.05f, Assets.Release);                    // frees what was on screen before: a workplace needs much memory
     }
 
@@ -117,7 +117,7 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
 
     protected override void OnDestroyed()
     {
-        foreach (string path in _heard)
+        foreach (string path in _played)
         {
             if (path != Music || AudioManager.AudioManagerInstance?.PlayBGMName == Music)       // other music may already be playing
                 AudioExtentions.Stop(path, 0f);
@@ -179,18 +179,18 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
     }
 
     /// <summary>Plays sounds at a puppet's events.</summary>
-    protected void Listen(Puppet puppet, (string Event, SpotSound Sound)[] sounds) => puppet.EventFired += (_, told) =>
+    protected void AddSounds(Puppet puppet, (string Event, SpotSound Sound)[] sounds) => puppet.EventFired += (_, fired) =>
     {
         foreach ((string name, SpotSound sound) in sounds)
         {
-            if (name == told.Name)
-                Hear(SoundFolder + (sound.Path ?? name), sound);
+            if (name == fired.Name)
+                PlaySpotSound(SoundFolder + (sound.Path ?? name), sound);
         }
     };
 
-    protected void Hear(string path, SpotSound sound)
+    protected void PlaySpotSound(string path, SpotSound sound)
     {
-        if (!_heard.Add(path) && sound.Loops)
+        if (!_played.Add(path) && sound.Loops)
             return;
         AudioExtentions.Play(path, playing =>
         {
@@ -204,6 +204,6 @@ public abstract class GA_TimeJobBgBase : ExtendedBehaviour<SM_MiniGame>
     protected void Silence(string path)
     {
         AudioExtentions.Stop(path, 0f);
-        _heard.Remove(path);
+        _played.Remove(path);
     }
 }

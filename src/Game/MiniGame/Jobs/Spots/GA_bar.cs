@@ -107,13 +107,13 @@ public sealed class GA_bar : GA_TimeJobBgBase
     protected override void BeginLife()
     {
         foreach (Puppet guest in skaMobu)
-            Listen(guest, GuestSounds);
-        Listen(skaOsoto, GuestSounds);
-        Listen(skaMenou, MenouSounds);
-        Listen(skaNeko, NekoSounds);
+            AddSounds(guest, GuestSounds);
+        AddSounds(skaOsoto, GuestSounds);
+        AddSounds(skaMenou, MenouSounds);
+        AddSounds(skaNeko, NekoSounds);
         foreach (int entry in InBoats)
-            skaMobu[entry].EventFired += WindowGuestTells;
-        skaMenou.EventFired += MenouTells;
+            skaMobu[entry].EventFired += OnWindowGuestEvent;
+        skaMenou.EventFired += OnMenouEvent;
 
         Idle(skaKiriko, "kiriko_stop", KirikoIdles);
         if (Happens(0.2f))
@@ -131,7 +131,7 @@ public sealed class GA_bar : GA_TimeJobBgBase
     protected override void PlayTapAnimation_Tap()
     {
         base.PlayTapAnimation_Tap();
-        Hear("spine_minigame/minigame_dining/glass_multiple", new SpotSound(0.5f));
+        PlaySpotSound("spine_minigame/minigame_dining/glass_multiple", new SpotSound(0.5f));
     }
 
     /// <summary>He just waves, or he orders, but drifts away before he is served, and rows round the ship.</summary>
@@ -146,18 +146,18 @@ public sealed class GA_bar : GA_TimeJobBgBase
         Row("_bar2", () => Row("_bar1"));
     }
 
-    private void WindowGuestTells(PuppetEntry entry, PuppetEvent told)
+    private void OnWindowGuestEvent(PuppetEntry entry, PuppetEvent fired)
     {
-        if (told.Name == "order")
+        if (fired.Name == "order")
             Answer("menou_bar2", mixSeconds: 0.25f);
-        else if (told.Name == "end")
+        else if (fired.Name == "end")
             Answer("menou_bar3");
     }
 
     /// <summary>She holds out the glass, and he takes it as he passes.</summary>
-    private void MenouTells(PuppetEntry entry, PuppetEvent told)
+    private void OnMenouEvent(PuppetEntry entry, PuppetEvent fired)
     {
-        if (told.Name != "drink_handover" || !_hasOrdered)
+        if (fired.Name != "drink_handover" || !_hasOrdered)
             return;
         _hasOrdered = false;
         Row("_bar3", () => Row("_bar1", PassWindow));

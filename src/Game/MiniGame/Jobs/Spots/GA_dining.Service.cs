@@ -57,9 +57,9 @@ public sealed partial class GA_dining
     [FromContent]
     public void atoriNekoChumonAnimeStart() => Run(TakeOrder());
 
-    private void GuestTells(PuppetEntry entry, PuppetEvent told)
+    private void OnGuestEvent(PuppetEntry entry, PuppetEvent fired)
     {
-        switch (told.Name)
+        switch (fired.Name)
         {
             case "starting_point":
                 orderAction();
@@ -73,9 +73,9 @@ public sealed partial class GA_dining
         }
     }
 
-    private void WaitressTells(PuppetEntry entry, PuppetEvent told)
+    private void OnWaitressEvent(PuppetEntry entry, PuppetEvent fired)
     {
-        switch (told.Name)
+        switch (fired.Name)
         {
             case "order_start":
                 skaMobu_man.Play(GuestClip("04"), loops: false);

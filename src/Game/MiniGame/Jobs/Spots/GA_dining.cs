@@ -55,14 +55,14 @@ public sealed partial class GA_dining : GA_TimeJobBgBase
     protected override void BeginLife()
     {
         foreach (Puppet man in (ReadOnlySpan<Puppet>)[skaMobu_man, .. skaMobu_man_Table])
-            Listen(man, [.. CupSounds, .. DishSounds]);
+            AddSounds(man, [.. CupSounds, .. DishSounds]);
         foreach (Puppet woman in skaMobu_women_Table)
-            Listen(woman, CupSounds);
-        Listen(skaNeko, ClearingSounds);
-        Listen(skaTap, CartSounds);
-        skaMobu_man.EventFired += GuestTells;
-        skaAtori.EventFired += WaitressTells;
-        skaNeko.EventFired += WaitressTells;
+            AddSounds(woman, CupSounds);
+        AddSounds(skaNeko, ClearingSounds);
+        AddSounds(skaTap, CartSounds);
+        skaMobu_man.EventFired += OnGuestEvent;
+        skaAtori.EventFired += OnWaitressEvent;
+        skaNeko.EventFired += OnWaitressEvent;
         SeatGuests();
         ServeNext();
         Run(Arrive());
@@ -71,6 +71,6 @@ public sealed partial class GA_dining : GA_TimeJobBgBase
     protected override void PlayTapAnimation_Tap()
     {
         base.PlayTapAnimation_Tap();
-        Hear("spine_minigame/minigame_dining/glass_multiple", new SpotSound(0.5f));
+        PlaySpotSound("spine_minigame/minigame_dining/glass_multiple", new SpotSound(0.5f));
     }
 }

@@ -65,10 +65,10 @@ public sealed class GA_front : GA_TimeJobBgBase
 
     protected override void BeginLife()
     {
-        Listen(skaNeko, StaffSounds);
-        Listen(skaManager, StaffSounds);
+        AddSounds(skaNeko, StaffSounds);
+        AddSounds(skaManager, StaffSounds);
         foreach (GA_front_Mob guest in goMob)
-            Listen(guest.skaMob, GuestSounds);
+            AddSounds(guest.skaMob, GuestSounds);
         GA_front_Mob[] guests = [.. goMob];
         int[] places = [1, 2, 3, 4, 5, 6];
         Chance.Shuffle(guests);
@@ -83,7 +83,7 @@ public sealed class GA_front : GA_TimeJobBgBase
     protected override void PlayTapAnimation_Stop(bool isFadeAnimation)
     {
         base.PlayTapAnimation_Stop(isFadeAnimation);
-        Hear(CallSound, new SpotSound(0.1f, Loops: true));
+        PlaySpotSound(CallSound, new SpotSound(0.1f, Loops: true));
     }
 
     protected override void PlayTapAnimation_Tap()

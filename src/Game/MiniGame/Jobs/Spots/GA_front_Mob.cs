@@ -45,9 +45,9 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
 
     protected override void OnCreated()
     {
-        skaMob.EventFired += (_, told) => Tell(told.Name);
-        skaNeko.EventFired += (_, told) => Answer(_isBeforeNeko, told.Name);
-        skaManager.EventFired += (_, told) => Answer(_isBeforeManager, told.Name);
+        skaMob.EventFired += (_, fired) => OnOwnEvent(fired.Name);
+        skaNeko.EventFired += (_, fired) => OnStaffEvent(_isBeforeNeko, fired.Name);
+        skaManager.EventFired += (_, fired) => OnStaffEvent(_isBeforeManager, fired.Name);
     }
 
     private void GoToDesk()
@@ -69,7 +69,7 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
     }
 
     /// <summary>Events of his clips start the next clip of whoever serves him.</summary>
-    private void Tell(string name)
+    private void OnOwnEvent(string name)
     {
         Puppet staff = _goesToNeko ? skaNeko : skaManager;
         switch (name)
@@ -91,7 +91,7 @@ public sealed class GA_front_Mob : ExtendedBehaviour<SM_MiniGame>
     }
 
     /// <summary>Events of whoever serves him start his next clip.</summary>
-    private void Answer(bool isMeant, string name)
+    private void OnStaffEvent(bool isMeant, string name)
     {
         if (isMeant && name == "sign")
         {

@@ -50,9 +50,9 @@ public sealed class GA_kitchen : GA_TimeJobBgBase
 
     protected override void BeginLife()
     {
-        Listen(skaMinigame_ruri, RuriSounds);
-        Listen(skaNeko, NekoSounds);
-        Listen(skaKitchen_sinc2, SinkSounds);
+        AddSounds(skaMinigame_ruri, RuriSounds);
+        AddSounds(skaNeko, NekoSounds);
+        AddSounds(skaKitchen_sinc2, SinkSounds);
         if (Happens(0.5f))
             Cut();
         else
@@ -65,7 +65,7 @@ public sealed class GA_kitchen : GA_TimeJobBgBase
     protected override void PlayTapAnimation_Tap()
     {
         base.PlayTapAnimation_Tap();
-        Hear("spine_minigame/minigame_kitchen/dish", new SpotSound(0.5f));
+        PlaySpotSound("spine_minigame/minigame_kitchen/dish", new SpotSound(0.5f));
     }
 
     private void Cut() => Play(skaMinigame_ruri, RuriClips[Chance.Next(3)], Cut);

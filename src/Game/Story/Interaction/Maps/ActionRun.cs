@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Game.Story;
 
-/// <summary>Runs the actions of a map one after another. If taps were switched off they are switched on again, however it ends.</summary>
+/// <summary>Runs the actions of a map one after another. Taps that are off during a wait are on again after it, even if the run is stopped.</summary>
 internal abstract class ActionRun(SM_StoryGame scene)
 {
     private const string LoopMark = "animloop:";

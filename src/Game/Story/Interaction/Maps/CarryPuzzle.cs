@@ -41,25 +41,25 @@ public sealed class CarryPuzzle : BasePuzzleController
 
     private void MakeCarried(Node thing)
     {
-        thing.Active = !Lies(thing);
+        thing.Active = !IsLaidDown(thing);
         thing.Depth = -1000;                                // nothing else takes its taps
         thing.Add<TapArea>(area => (area.SortingLayer, area.Order) = (_group.currentSortingLayerName, int.MaxValue));
-        Draggable hand = thing.Add<Draggable>();
-        hand.OnDragStart = _ => hand.SetOriginalPos(thing.WorldPosition);       // now, since a close-up may have been scaled before
-        Dropable fall = thing.Add<Dropable>();
-        fall.OnDropAccepted = _ =>
+        Draggable draggable = thing.Add<Draggable>();
+        draggable.OnDragStart = _ => draggable.SetOriginalPos(thing.WorldPosition);     // now, since a close-up may have been scaled before
+        Dropable dropable = thing.Add<Dropable>();
+        dropable.OnDropAccepted = _ =>
         {
             Glide(thing, _zone.WorldPosition, LaySeconds, () => LayDown(thing));
             return false;
         };
-        fall.OnDropRejected = _ =>
+        dropable.OnDropRejected = _ =>
         {
-            Glide(thing, hand.OriginalPos, ReturnSeconds, () => OnIncorrect?.Invoke());
+            Glide(thing, draggable.OriginalPos, ReturnSeconds, () => OnIncorrect?.Invoke());
             return false;
         };
     }
 
-    private bool Lies(Node thing) => Scene.SaveController.GetBoolFlag(thing.Name);
+    private bool IsLaidDown(Node thing) => Scene.SaveController.GetBoolFlag(thing.Name);
 
     /// <summary>Moves a picture. Taps are off until it arrives.</summary>
     private static void Glide(Node thing, Vector2 to, float seconds, Action arrived)
@@ -74,7 +74,7 @@ public sealed class CarryPuzzle : BasePuzzleController
         Scene.SaveController.SetFlag($"{thing.Name}:true");
         if (_group.ITmxLayer.Properties.List_TapTalk is { } talks)
             Scene.MainController.ShowTalk(talks);
-        if (_things.All(Lies))
+        if (_things.All(IsLaidDown))
             OnCorrect?.Invoke();
     }
 }

@@ -29,8 +29,8 @@ public sealed class Crack : Component
         _middle = Node.Children[^1].LocalPosition.X;
         var all = new Node("Hold") { Parent = _view, Pivot = new Vector2(0f, 1f), SizeDelta = PlaceSize, LocalPosition = Vector2.Zero, Depth = BehindAllThings };
         all.Add<TapArea>(area => area.SortingLayer = SortingLayer.Background);
-        all.Add<Hold>().Crack = this;
-        _view.Add<Hold>().Crack = this;                 // dragging a thing moves the crack, too
+        all.Add<PointerHandler>().Crack = this;
+        _view.Add<PointerHandler>().Crack = this;       // dragging a thing moves the crack, too
         NotificationCenter.Instance?.AddObserver(Look, LookAt);
     }
 
@@ -56,7 +56,7 @@ public sealed class Crack : Component
 
     private float Within(float x) => Math.Clamp(x, Margin - _middle, PlaceSize.X - Margin - _middle);
 
-    private sealed class Hold : Component, IDrag, IPointerClick
+    private sealed class PointerHandler : Component, IDrag, IPointerClick
     {
         public Crack Crack { get; set; } = null!;
 

@@ -21,7 +21,7 @@ public sealed class Presence : Component, IDrawScope
         if (IsThere && seconds > 0f)
             return;
         float from = IsLeaving ? _alpha : 0f;
-        Rest();
+        CancelFade();
         Node.Active = true;
         if (seconds <= 0f)
             return;
@@ -34,7 +34,7 @@ public sealed class Presence : Component, IDrawScope
         if (!IsThere && seconds > 0f)
             return;
         float from = _alpha;
-        Rest();
+        CancelFade();
         if (seconds <= 0f)
         {
             Node.Active = false;
@@ -47,7 +47,7 @@ public sealed class Presence : Component, IDrawScope
 
     void IDrawScope.Enter(ref DrawScope scope) => scope.Alpha *= _alpha;
 
-    private void Rest()
+    private void CancelFade()
     {
         _fade?.Kill();
         _fade = null;

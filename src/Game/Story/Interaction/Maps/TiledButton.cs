@@ -18,7 +18,7 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
 {
     private const float PressedScale = 0.95f;
     private const float RestingScale = 1f;
-    private const float AnswerSeconds = 0.1f;
+    private const float ReactSeconds = 0.1f;
 
     public Action? OnTmxObjectClick;
     public TmxButtonAnimation _Type;
@@ -47,20 +47,20 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
         _middle = parts.Aggregate(Vector2.Zero, (sum, part) => sum + part.Node.LocalPosition) / Math.Max(1, parts.Count);
     }
 
-    public void OnPointerDown(Pointer pointer) => Answer(isDown: true);
+    public void OnPointerDown(Pointer pointer) => React(isDown: true);
 
     public void OnPointerUp(Pointer pointer)
     {
-        Answer(isDown: false);
+        React(isDown: false);
         if (!pointer.IsCutOff && !pointer.IsDragging)
             OnTmxObjectClick?.Invoke();
     }
 
-    public void OnPointerLeave(Pointer pointer) => Answer(isDown: false);
+    public void OnPointerLeave(Pointer pointer) => React(isDown: false);
 
-    protected override void OnDisabled() => Answer(isDown: false);
+    protected override void OnDisabled() => React(isDown: false);
 
-    private void Answer(bool isDown)
+    private void React(bool isDown)
     {
         if (_isDown == isDown || !_RefObject.Exists())
             return;
@@ -82,6 +82,6 @@ public sealed class TiledButton : Component, IPointerDown, IPointerUp, IPointerL
             thing.Scale = new Vector2(scale);
             if (_middle != Vector2.Zero)
                 thing.LocalPosition = _rest + _middle * (1f - scale);
-        }, to, AnswerSeconds).Unscaled().Named(this);
+        }, to, ReactSeconds).Unscaled().Named(this);
     }
 }

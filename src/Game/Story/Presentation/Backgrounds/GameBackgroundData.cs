@@ -7,7 +7,7 @@ public enum TmxRootType
     Map = 2,
 }
 
-/// <summary>A place, a close-up of something in it, or its plan.</summary>
+/// <summary>A place, a close-up of something in it, or the small copy of a place for the plan.</summary>
 public readonly record struct GameBackgroundData()
 {
     /// <summary>Position among the places of the stage.</summary>

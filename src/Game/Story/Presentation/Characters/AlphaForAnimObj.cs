@@ -19,7 +19,7 @@ public sealed partial class AlphaForAnimObj : Component
 
     public void changeAlphaFadeReverse(float seconds) => Fade(1f, 0f, seconds);
 
-    // The same for things
+    // The same, under the names that the workplaces use
     public void changeSkanimeAlpha(float alpha) => changeAlpha(alpha);
 
     public void changeSkanimeAlphaFade(float seconds) => changeAlphaFade(seconds);

@@ -115,10 +115,10 @@ public sealed partial class CharaAnimationBase : ExtendedBehaviour
 
     private static string BaseOf(string face) => face.Length != 3 ? face : face[2] == '-' ? "01" : face[..2];
 
-    private static void PlaySound(PuppetEntry entry, PuppetEvent told)
+    private static void PlaySound(PuppetEntry entry, PuppetEvent fired)
     {
-        if (told.Name.StartsWith("spine_chara/", StringComparison.Ordinal))
-            AudioExtentions.Play(told.Name, sound => AudioExtentions.SetVolume(sound, SoundVolume));
+        if (fired.Name.StartsWith("spine_chara/", StringComparison.Ordinal))
+            AudioExtentions.Play(fired.Name, sound => AudioExtentions.SetVolume(sound, SoundVolume));
     }
 
     private bool IsLineWhole()

@@ -64,17 +64,17 @@ public sealed partial class GameEffectController
     /// <summary>Switches between looking around and an interrogation, with an animation that says so.</summary>
     private void ChangeMode(bool isInterrogation, Action? completion)
     {
-        GameMainController player = SceneManager.MainController;
+        GameMainController story = SceneManager.MainController;
         IDisposable taps = Taps.Block(this);
-        player._TalkUI.setTalkUiWithFade(false);
-        player.bFastStepLock = true;
+        story._TalkUI.setTalkUiWithFade(false);
+        story.bFastStepLock = true;
         SceneManager.CharacterStandingController.destroyAllChara();
         Tween.Call(Node, 0.3f, () =>
         {
             if (isInterrogation)
             {
-                player._ZinmonUI.Active = true;
-                player.ChangeUIMode(GameMainController.GameUIMode.ZinmonUI);
+                story._ZinmonUI.Active = true;
+                story.ChangeUIMode(GameMainController.GameUIMode.ZinmonUI);
             }
             PlayAnimation("GameAnimation/modechange/UIspine_modechange_Anim", isInterrogation ? 2 : 1, End);
         }).Unscaled();
@@ -82,14 +82,14 @@ public sealed partial class GameEffectController
         void End()
         {
             if (!isInterrogation)
-                player.ChangeUIMode(GameMainController.GameUIMode.SearchUI);
+                story.ChangeUIMode(GameMainController.GameUIMode.SearchUI);
             if (AudioManager.AudioManagerInstance is { PlayBGMNameEffectAfter: not "" } sound)
             {
                 AudioExtentions.Play($"bgm/{sound.PlayBGMNameEffectAfter}");
                 sound.PlayBGMNameEffectAfter = "";
             }
             completion?.Invoke();
-            player.bFastStepLock = false;
+            story.bFastStepLock = false;
             Tween.Call(Node, 0.5f, taps.Dispose);
         }
     }

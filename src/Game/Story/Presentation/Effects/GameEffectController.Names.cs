@@ -8,31 +8,31 @@ public sealed partial class GameEffectController
     private const string Several = "*";
 
     /// <summary>Effects that start with their row and end by themselves. They are left out when rows are skipped.</summary>
-    private static readonly Dictionary<string, Action<GameEffectController, Order>> Moments = new(StringComparer.Ordinal)
+    private static readonly Dictionary<string, Action<GameEffectController, Request>> Moments = new(StringComparer.Ordinal)
     {
-        ["f"] = (effects, order) => effects.startEffectFront("FlashOne", order.Slot),
-        ["f2"] = (effects, order) => effects.startEffectFront("FlashOnef2", order.Slot),
-        ["rf"] = (effects, order) => effects.startEffectFront("RedFlashOne", order.Slot),
-        ["fadeokiru"] = (effects, order) => effects.startEffectFront("FadeOkiru", order.Slot),
-        ["!"] = (effects, order) => effects.startEffect("!", order.Slot),
-        ["attack"] = (effects, order) => effects.startEffect("attack", order.Slot),
+        ["f"] = (effects, request) => effects.startEffectFront("FlashOne", request.Slot),
+        ["f2"] = (effects, request) => effects.startEffectFront("FlashOnef2", request.Slot),
+        ["rf"] = (effects, request) => effects.startEffectFront("RedFlashOne", request.Slot),
+        ["fadeokiru"] = (effects, request) => effects.startEffectFront("FadeOkiru", request.Slot),
+        ["!"] = (effects, request) => effects.startEffect("!", request.Slot),
+        ["attack"] = (effects, request) => effects.startEffect("attack", request.Slot),
         ["attack3"] = (effects, _) => effects.Run(effects.AttackThrice()),
-        ["punch"] = (effects, order) =>
+        ["punch"] = (effects, request) =>
         {
-            effects.startEffect("punch", order.Slot);
+            effects.startEffect("punch", request.Slot);
             effects.startEffect2("FlashOne");
         },
         ["q"] = (effects, _) => effects.startQuake(QuakeSeconds, QuakeStrength),
-        ["qf"] = (effects, order) => effects.QuakeWith("FlashOne", order.Slot),
-        ["qrf"] = (effects, order) => effects.QuakeWith("RedFlashOne", order.Slot),
+        ["qf"] = (effects, request) => effects.QuakeWith("FlashOne", request.Slot),
+        ["qrf"] = (effects, request) => effects.QuakeWith("RedFlashOne", request.Slot),
         ["gauss"] = (_, _) => Camera?.BlurOnOff_Mobile(Picture, 0.5f, 1.5f, 0.5f),
         ["bloom"] = (_, _) => Camera?.BloomOnOff(Picture, 1f, 10f, 0.194f, 1f),
-        ["miss"] = (effects, order) => effects.ShowResult("miss", order.Completion),
-        ["tukitukeru"] = (effects, order) => effects.ShowResult("tukitukeru", order.Completion),
+        ["miss"] = (effects, request) => effects.ShowResult("miss", request.Completion),
+        ["tukitukeru"] = (effects, request) => effects.ShowResult("tukitukeru", request.Completion),
     };
 
     /// <summary>Effects that start with their row and change something that lasts, so they also happen when rows are skipped.</summary>
-    private static readonly Dictionary<string, Action<GameEffectController, Order>> Beginnings = new(StringComparer.Ordinal)
+    private static readonly Dictionary<string, Action<GameEffectController, Request>> Beginnings = new(StringComparer.Ordinal)
     {
         ["quakenofade_start"] = (effects, _) => effects.startQuake(Endless, QuakeStrength),
         [Sleep] = (effects, _) => effects.FallAsleep(),
@@ -52,14 +52,14 @@ public sealed partial class GameEffectController
         ["bloom_start"] = (effects, _) => effects.BloomView_1(true),
         ["bloom_end"] = (effects, _) => effects.BloomView_1(false),
         ["kaisounofade_start"] = (effects, _) => effects.KaisouView_1(true),
-        ["tansaku"] = (effects, order) => effects.ChangeMode(isInterrogation: false, order.Completion),
-        ["zinmon"] = (effects, order) => effects.ChangeMode(isInterrogation: true, order.Completion),
-        ["clear"] = (effects, order) => effects.ShowResult("clear", order.Completion),
+        ["tansaku"] = (effects, request) => effects.ChangeMode(isInterrogation: false, request.Completion),
+        ["zinmon"] = (effects, request) => effects.ChangeMode(isInterrogation: true, request.Completion),
+        ["clear"] = (effects, request) => effects.ShowResult("clear", request.Completion),
         ["offvibe"] = (effects, _) => effects.SceneManager.VibrationController.StopVibra(),
-        ["vibe"] = (effects, order) =>
+        ["vibe"] = (effects, request) =>
         {
             if (PPManager.GetBool(PPKey.bool_Option_bVAIVE_Value))
-                effects.SceneManager.VibrationController.PlayVibra("vibe", order.GoesOn);
+                effects.SceneManager.VibrationController.PlayVibra("vibe", request.GoesOn);
         },
     };
 
@@ -123,5 +123,5 @@ public sealed partial class GameEffectController
     /// <param name="Slot">Index among the pictures that can be shown together.</param>
     /// <param name="Completion">Called only by changes of mode and by results of an interrogation.</param>
     /// <param name="GoesOn">The vibration repeats.</param>
-    private readonly record struct Order(int Slot, Action? Completion, bool GoesOn);
+    private readonly record struct Request(int Slot, Action? Completion, bool GoesOn);
 }

@@ -27,7 +27,7 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     private string _colour = "";
     private bool _isFlameOne;
     private Node? _overPeople;
-    private Node? _blinking;
+    private Node? _cover;                           // the colour of "fadeout" over the picture
     private Tween? _quake;
     private Vector2? _quakeRest;
 
@@ -58,16 +58,16 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             return;
         }
         string name = TakeParameters(effect);
-        var order = new Order(slot, completion, GoesOn: effect.EndsWith(Again, StringComparison.Ordinal));
-        if (Moments.TryGetValue(name, out Action<GameEffectController, Order>? show))
+        var request = new Request(slot, completion, GoesOn: effect.EndsWith(Again, StringComparison.Ordinal));
+        if (Moments.TryGetValue(name, out Action<GameEffectController, Request>? show))
         {
             if (!IsPassingOver)
-                show(this, order);
+                show(this, request);
         }
-        else if (Beginnings.TryGetValue(name, out Action<GameEffectController, Order>? begin))
-            begin(this, order);
+        else if (Beginnings.TryGetValue(name, out Action<GameEffectController, Request>? begin))
+            begin(this, request);
         else
-            SceneManager.VibrationController.PlayVibra(name, order.GoesOn);
+            SceneManager.VibrationController.PlayVibra(name, request.GoesOn);
     }
 
     /// <summary>Plays the effects that come when a row is over.</summary>
@@ -89,17 +89,17 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
             stopQuake();
         SceneManager.VibrationController.StopVibra();
         ClearLayers();
-        if (_blinking is not { } overlay || !overlay.Exists())
+        if (_cover is not { } overlay || !overlay.Exists())
             return;
-        _blinking = null;
+        _cover = null;
         overlay.FadeTo(0f, 0.25f).OnDone(overlay.Destroy);
     }
 
     public void resetFadeOnly()
     {
-        if (_blinking.Exists())
-            _blinking.Destroy();
-        _blinking = null;
+        if (_cover.Exists())
+            _cover.Destroy();
+        _cover = null;
     }
 
     public void startEffect(string name, int slot) =>
@@ -246,16 +246,16 @@ public sealed partial class GameEffectController : ExtendedBehaviour<SM_StoryGam
     {
         if (!float.TryParse(time, NumberStyles.Float, CultureInfo.InvariantCulture, out float seconds))
             return;
-        if (_blinking is { } shown && shown.Exists())
+        if (_cover is { } shown && shown.Exists())
         {
-            _blinking = null;
+            _cover = null;
             Tween.KillAllOf(shown);                     // it may still be fading in
             shown.FadeTo(0f, seconds).OnDone(shown.Destroy);
             return;
         }
-        _blinking = Template.Of("Effect/FadeOnly").Create(Layers.goPanel_Still);
-        _blinking.GetBelow<Image>()!.Color = ColourOf(colour);
-        _blinking.Fade(0f, 1f, seconds);
+        _cover = Template.Of("Effect/FadeOnly").Create(Layers.goPanel_Still);
+        _cover.GetBelow<Image>()!.Color = ColourOf(colour);
+        _cover.Fade(0f, 1f, seconds);
     }
 
     /// <summary>Creates an effect behind everything else of its panel. The first slot removes the others.</summary>

@@ -39,9 +39,9 @@ public abstract class ModeAnimation : ExtendedBehaviour<SM_StoryGame>
 
     protected override void OnDestroyed() => OnCompleted?.Invoke();
 
-    private void OnSpineEvent_Modechange(PuppetEntry entry, PuppetEvent told)
+    private void OnSpineEvent_Modechange(PuppetEntry entry, PuppetEvent fired)
     {
-        if (!Cues.TryGetValue(told.Name, out (string Sound, string Vibration) cue))
+        if (!Cues.TryGetValue(fired.Name, out (string Sound, string Vibration) cue))
             return;
         AudioExtentions.Play(cue.Sound);
         SceneManager.VibrationController.PlayVibra(cue.Vibration);

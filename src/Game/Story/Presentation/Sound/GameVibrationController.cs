@@ -24,15 +24,15 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
     private bool _goesOn;
 
     /// <summary>Plays sounds and vibration for the events of a puppet's clips.</summary>
-    public void Follow(Puppet puppet) => puppet.EventFired += (_, told) => Feel(told);
+    public void Follow(Puppet puppet) => puppet.EventFired += (_, fired) => Feel(fired);
 
     /// <summary>Plays the sound and the vibration of an event.</summary>
-    internal static void Feel(PuppetEvent told)
+    internal static void Feel(PuppetEvent fired)
     {
-        if (told.Sound != "")
-            AudioExtentions.Play(told.Sound);
-        if (told.Name.StartsWith("vibra", StringComparison.Ordinal))
-            Vibrate(told.Text);
+        if (fired.Sound != "")
+            AudioExtentions.Play(fired.Sound);
+        if (fired.Name.StartsWith("vibra", StringComparison.Ordinal))
+            Vibrate(fired.Text);
     }
 
     internal static IEnumerable<string> Names => Patterns.Keys.Concat(Clips);

@@ -26,10 +26,10 @@ public sealed class EventCtr : ExtendedBehaviour<SM_StoryGame>, IPointerDown, IP
             return;
         }
         if (_pressed is { } seconds && (_pressed = seconds + delta) >= PressTime)
-            BeginRunning();
+            BeginFastForward();
         if (AppManager.bFastFlg && !SceneManager.MainController.bFastStepLock && !SceneManager.CharacterStandingController.bMoving &&
             !SceneManager.EffectController.bFastLock)
-            RunOn(delta);
+            FastForward(delta);
     }
 
     protected override void OnDisabled()
@@ -38,7 +38,7 @@ public sealed class EventCtr : ExtendedBehaviour<SM_StoryGame>, IPointerDown, IP
         _isFirst = false;
     }
 
-    private void BeginRunning()
+    private void BeginFastForward()
     {
         _pressed = null;
         AppManager.bFastFlg = true;
@@ -46,7 +46,7 @@ public sealed class EventCtr : ExtendedBehaviour<SM_StoryGame>, IPointerDown, IP
         ShowMark(true);
     }
 
-    private void RunOn(float delta)
+    private void FastForward(float delta)
     {
         _sinceStep += delta;
         if (!_isFirst && _sinceStep <= StepSeconds)

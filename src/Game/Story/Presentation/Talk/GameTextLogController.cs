@@ -49,7 +49,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
 
     private static string LineOf(string[] entry)
     {
-        string line = entry[1].Contains("[speed", StringComparison.Ordinal) ? Orders().Replace(entry[1], "") : entry[1];
+        string line = entry[1].Contains("[speed", StringComparison.Ordinal) ? Tags().Replace(entry[1], "") : entry[1];
         return line.BreakLineReplacement();
     }
 
@@ -118,5 +118,5 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
     }
 
     [GeneratedRegex(@"\[[^\]]+\]")]
-    private static partial Regex Orders();
+    private static partial Regex Tags();
 }

@@ -37,11 +37,11 @@ public sealed class QuotaAchieved_Mng : ExtendedBehaviour
     protected override void OnStart()
     {
         goParticle.Active = goTap.Active = false;
-        skaQuotaAchieved.EventFired += (_, told) =>
+        skaQuotaAchieved.EventFired += (_, fired) =>
         {
-            if (told.Name == "se_levelup")
+            if (fired.Name == "se_levelup")
                 AudioExtentions.Play("ui/levelup");
-            else if (told.Name == "se_cracker")
+            else if (fired.Name == "se_cracker")
                 Crack();
         };
         skaQuotaAchieved.Play("neko_achieving quota", loops: false);
