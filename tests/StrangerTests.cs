@@ -4,8 +4,8 @@ using Game.Story;
 namespace Tests;
 
 /// <summary>
-/// A player who presses everything that he can still reaches the end of each stage. Three of these strangers play each stage; "STRANGERS=100 ./test
-/// NoStageHasADeadEnd" runs a hundred. Every other one only taps what he sees; the rest also open the menu, use keys, and do not wait until they are asked.
+/// Random players reach the end of each stage, whatever they press. Three of them play each stage; "STRANGERS=100 ./test NoStageHasADeadEnd" runs a hundred.
+/// Every other one only taps what can be seen; the rest also open the menu, use keys, and do not wait until they are asked.
 /// </summary>
 public sealed class StrangerTests
 {

@@ -55,7 +55,7 @@ public sealed class ArrivalTests : GameOnServers
     [InlineData(0.05)]
     [InlineData(0.15)]
     [InlineData(0.3)]
-    public void NothingOfAWindowOutlivesItsScene(double secondsBeforeTheEnd)
+    public void NothingOfAPopupOutlivesItsScene(double secondsBeforeTheEnd)
     {
         Go(SceneName.Home);
         Wait(1);

@@ -44,7 +44,7 @@ public sealed class BackKeyTests : GameOnServers
     }
 
     [Fact]
-    public void TheKeyLeavesTheFullScreenBeforeTheSceneAndAfterWindows()
+    public void TheKeyClosesThePopupThenTheFullScreenThenTheScene()
     {
         SceneLoadManager.Instance!.LoadScene(SceneName.Shop);
         Until(() => Scenes.Active == "Shop" && Taps.Enabled);

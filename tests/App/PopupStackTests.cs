@@ -8,7 +8,7 @@ public sealed class PopupStackTests : InterfaceTest
     private bool IsBlurred => ScreenEffects.Main.Blur > 0f;
 
     [Fact]
-    public void ANewWindowTakesThePlaceOfTheOldWhichComesBack()
+    public void ANewPopupReplacesTheOldOneWhichComesBack()
     {
         Show("one");
         Show("two");
@@ -25,7 +25,7 @@ public sealed class PopupStackTests : InterfaceTest
     }
 
     [Fact]
-    public void AnAddedWindowLeavesTheOtherInSightAndOneOverItTakesItsPlace()
+    public void AnAddedPopupLeavesTheOtherInSightUntilANewOneReplacesIt()
     {
         Show("below");
         Show("added", Popup.AddS);
@@ -104,7 +104,7 @@ public sealed class PopupStackTests : InterfaceTest
     [Theory]
     [InlineData(PopupCloseMode.AutoAll)]
     [InlineData(PopupCloseMode.AutoSingle)]
-    public void AWindowThatComesBetweenAPressAndItsAnswerStays(PopupCloseMode mode)
+    public void APopupThatComesBetweenAPressAndItsAnswerStays(PopupCloseMode mode)
     {
         PopUp_Common popup = Popups.ShowPopupText(Popup.S, "", "one", "ok", mode);
         Pass(0.5f);
@@ -121,7 +121,7 @@ public sealed class PopupStackTests : InterfaceTest
     [InlineData("", "")]
     [InlineData("", "b")]
     [InlineData("grey", "b")]
-    public void OnlyACloseButtonThatCanBePressedLetsAWindowBeTappedAway(string closeText, string first)
+    public void OnlyACloseButtonThatCanBePressedLetsAPopupBeTappedAway(string closeText, string first)
     {
         PopUp_Common popup = Popups.ShowPopupText(Popup.M, "", "one", closeText, first, (PopupCallback _) => { }, PopupCloseMode.AutoAll);
         if (closeText != "")
@@ -136,7 +136,7 @@ public sealed class PopupStackTests : InterfaceTest
     [InlineData(PopupType.S, "b", "")]
     [InlineData(PopupType.S, "b", "c")]
     [InlineData(PopupType.L, "b", "c")]
-    public void AllButtonsStandInsideTheWindow(PopupType type, string second, string third)
+    public void AllButtonsStandInsideThePopup(PopupType type, string second, string third)
     {
         PopUp_Common popup = Popups.ShowPopupText(type, "", "一", "a", second, third, "d", (PopupCallback _) => { });
         Pass(0.5f);
@@ -149,7 +149,7 @@ public sealed class PopupStackTests : InterfaceTest
     }
 
     [Fact]
-    public void TheBackKeyClosesTheWindowInFrontAndOnlyOne()
+    public void TheBackKeyClosesOnlyThePopupInFront()
     {
         Show("one");
         Show("two");
@@ -181,7 +181,7 @@ public sealed class PopupStackTests : InterfaceTest
     [InlineData(0f)]
     [InlineData(0.05f)]
     [InlineData(0.15f)]
-    public void AWindowThatIsOpenedWhileTheLastOneClosesStays(float between)
+    public void APopupThatIsOpenedWhileTheLastOneClosesStays(float between)
     {
         Show("one");
         Popups.PopupClose();
@@ -203,7 +203,7 @@ public sealed class PopupStackTests : InterfaceTest
     [InlineData(0f)]
     [InlineData(0.05f)]
     [InlineData(0.25f)]
-    public void AWindowThatIsClosedWhileItOpensLeavesNothingBehind(float after)
+    public void APopupThatIsClosedWhileItOpensLeavesNothingBehind(float after)
     {
         Show("one");
         Popups.ShowPopupText(Popup.S, "", "two", "ok");
@@ -217,7 +217,7 @@ public sealed class PopupStackTests : InterfaceTest
     }
 
     [Fact]
-    public void AWindowThatGivesWayBeforeItsPicturesAreThereWaitsBehindTheNext()
+    public void APopupThatGivesWayBeforeItsPicturesAreThereWaitsBehindTheNext()
     {
         DecodePictures();
         Popups.ShowPopupText(Popup.S, "", "one", "ok");
@@ -231,7 +231,7 @@ public sealed class PopupStackTests : InterfaceTest
     }
 
     [Fact]
-    public void AWindowWaitsForItsOwnPicturesAlone()
+    public void APopupWaitsOnlyForItsOwnPictures()
     {
         DecodePictures();
         Popups.ShowPopupText(Popup.S, "", "one", "ok");
@@ -246,7 +246,7 @@ public sealed class PopupStackTests : InterfaceTest
 
     /// <summary>Otherwise a double tap would open two popups.</summary>
     [Fact]
-    public void NothingBehindAWindowCanBeTappedWhileItOpens()
+    public void NothingBehindAPopupCanBeTappedWhileItOpens()
     {
         Node popup = Popups.ShowPopupText(Popup.S, "", "one", "ok").Node;
         for (int frame = 0; frame < 20; frame++)

@@ -39,7 +39,7 @@ public sealed class PopupWindowTests : InterfaceTest
     [Theory]
     [InlineData("btn_close", true)]
     [InlineData("", false)]                             // only the game can close this one
-    public void TheCrossIsThereWhenTheWindowCanBeClosed(string closeText, bool isThere)
+    public void TheCrossIsThereWhenThePopupCanBeClosed(string closeText, bool isThere)
     {
         PopupCallback? told = null;
         PopUp_Common popup = Open(Popup.L, closeText, button => told = button);
@@ -53,7 +53,7 @@ public sealed class PopupWindowTests : InterfaceTest
     [Theory]
     [InlineData(0.25f, false)]                          // the second click of two that were to open it
     [InlineData(0.6f, true)]
-    public void ATapBesideTheWindowClosesItWhenItHasBeenSeen(float after, bool closes)
+    public void ATapBesideThePopupClosesItWhenItHasBeenSeen(float after, bool closes)
     {
         PopupCallback? told = null;
         Popups.ShowPopupText(Popup.S, "", "一", "btn_close", button => told = button);
@@ -83,7 +83,7 @@ public sealed class PopupWindowTests : InterfaceTest
     }
 
     [Fact]
-    public void NothingSeemsUnderWayWhileAWindowAsks()
+    public void TheConnectingViewIsHiddenWhileAPopupAsks()
     {
         AppScene.instance!.ShowNowLoadingView(background: false);
         Node view = Popups.GetObject_CanvasPopup.Children[^1];

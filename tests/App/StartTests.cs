@@ -98,7 +98,7 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
-    public void AFullDiskIsToldAndWhatWaitedIsSavedWithTheNextValue()
+    public void AFullDiskIsReportedAndWhatWaitedIsSavedWhenTheGameCloses()
     {
         using (World world = GameStart.Begin(new PlayOptions { Headless = true, Data = _data }))
         {

@@ -68,7 +68,10 @@ public abstract class GameOnServers : IDisposable
         Tree.Find("InitScene")!.Destroy();              // the title would send requests, too
     }
 
-    /// <summary>Runs frames until a condition is met. The clock stands still while anything is running that does not wait for it.</summary>
+    /// <summary>
+    /// Runs frames until a condition is met. Before the clock advances, all background work is finished, except delayed answers of the servers, which wait for
+    /// the clock.
+    /// </summary>
     protected void Until(Func<bool> isSo, double withinSeconds = 30, [CallerArgumentExpression(nameof(isSo))] string what = "")
     {
         double end = Clock.RealTime + withinSeconds;

@@ -61,11 +61,11 @@ public sealed class TableTests : GameOnServers
         Assert.Equal((1, 1), (PPManager.GetInt(PPKey.int_DataLinkage_Ver), Play<UserData>(Backend.GetUserAllData)!.dataLinkageVer));
     }
 
-    /// <summary>The opposite direction sends nothing any more, but still takes several seconds.</summary>
+    /// <summary>Writing the save to the tables sends nothing any more, but still takes several seconds.</summary>
     [Theory]
     [InlineData(0, 8, 10)]
     [InlineData(1, 0, 0.1)]                             // a takeover was interrupted
-    public void ASaveGoesBackIntoTheTables(int suspended, double least, double most)
+    public void WritingTheSaveToTheTablesSendsNothing(int suspended, double least, double most)
     {
         NewPlayer();
         PPManager.SetInt(PPKey.int_DataLinkage_Suspended, suspended);
@@ -171,7 +171,7 @@ public sealed class TableTests : GameOnServers
     }
 
     [Fact]
-    public void NewsAreReadOnceAndAgainWhenTheyWereForgotten()
+    public void NewsIsReadOnceAndAgainAfterItsCacheWasCleared()
     {
         Servers.SetFault("get-news", "fail");
         Assert.Empty(Backend.GetNewsData());

@@ -66,7 +66,7 @@ public sealed class StageMistakeTests : IDisposable
     [InlineData("p_rotate=\"1:90 | 2-45\"", "\"2-45\" is not a rotation")]
     [InlineData("p_classname=\"Waves\"", "there is no BasePuzzleController \"Waves\"")]
     [InlineData("effect=\"flsh\"", "there is no effect \"flsh\"")]
-    public void OfAGroupWithARiddle(string properties, string? mistake)
+    public void OfAPuzzlesProperties(string properties, string? mistake)
     {
         Write($"<map>\n<group name=\"box\" p_type=\"customize\" {properties}/></map>");
         IReadOnlyCollection<string> told = _content.Build().Problems;

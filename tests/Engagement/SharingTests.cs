@@ -7,14 +7,14 @@ namespace Tests;
 /// <summary>What players can share, and the pages that buttons open.</summary>
 public sealed class SharingTests : InterfaceTest
 {
-    private static SocialManager Shore => SocialManager.Instance!;
+    private static SocialManager Social => SocialManager.Instance!;
 
     private static ShareSheet[] Sheets => [.. Tree.All<ShareSheet>()];
 
     public SharingTests()
     {
         ServerAddresses.Current = new ServerAddresses { ContentHost = "https://ship.example/" };
-        (Shore.MainPath, Shore.PicturePath, Shore.PushText, Shore.HashTag) = ("ui/", ["check"], ["開船了。@"], ["#a", "#b"]);
+        (Social.MainPath, Social.PicturePath, Social.PushText, Social.HashTag) = ("ui/", ["check"], ["開船了。@"], ["#a", "#b"]);
     }
 
     [Theory]
@@ -23,8 +23,8 @@ public sealed class SharingTests : InterfaceTest
     [InlineData(true, "https://a.example", "https://i.example", "好冷。\t  [Android]https://a.example\t  [iOS]https://i.example #a #b ")]
     public void WhoReadsItKnowsWhereToGetTheGame(bool hasBothStores, string android, string ios, string expected)
     {
-        (Shore.iOSReleaseFlg, Shore.Android_URL, Shore.iOS_URL) = (hasBothStores, android, ios);
-        Shore.call_SNS("check", "好冷。");
+        (Social.iOSReleaseFlg, Social.Android_URL, Social.iOS_URL) = (hasBothStores, android, ios);
+        Social.call_SNS("check", "好冷。");
         Pass(1f);
         Assert.Equal(expected, Assert.Single(Sheets).Words.Value);
     }
@@ -33,17 +33,17 @@ public sealed class SharingTests : InterfaceTest
     [Fact]
     public void OneThingIsSharedAtATime()
     {
-        Shore.call_SNS("nothing", "");
+        Social.call_SNS("nothing", "");
         Pass(1f);
         Assert.Empty(Sheets);
         Assert.Single(TakeErrors());
-        Shore.call_SNS(0, "好冷。");
-        Shore.call_SNS("check", "");
+        Social.call_SNS(0, "好冷。");
+        Social.call_SNS("check", "");
         Pass(1f);
         Assert.Equal("開船了。\n好冷。 #a #b ", Assert.Single(Sheets).Words.Value);
         Sheets[0].Btn_Close_Click();
         Pass(0.1f);
-        Shore.call_SNS("check", "");
+        Social.call_SNS("check", "");
         Pass(1f);
         Assert.Equal("開船了。\n #a #b ", Assert.Single(Sheets).Words.Value);
     }
@@ -59,7 +59,7 @@ public sealed class SharingTests : InterfaceTest
     [InlineData(ShareBtnController.ViewMode.StageSelect, "2_0", "", "", "0.5")]
     [InlineData(ShareBtnController.ViewMode.Home, "", "", "", "1!")]
     [InlineData(ShareBtnController.ViewMode.Home, "", "", "home", "1")]
-    public void WhatIsReachedCanBeTold(ShareBtnController.ViewMode where, string chapter, string stage, string told, string expected)
+    public void WhatThePlayerHasReachedCanBeShared(ShareBtnController.ViewMode where, string chapter, string stage, string told, string expected)
     {
         PPManager.SetBool(PPKey.bool_Home_ShareIncentive, told == "home");
         StageDataManager.Instance!.SetStoryNormalStageRelease("1_6", StageReleaseLevel.Cleared, sync: false);

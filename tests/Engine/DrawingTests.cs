@@ -46,7 +46,7 @@ public sealed class DrawingTests : WorldTest
 
     /// <summary>Otherwise a player who often shares photos would fill up the GPU's memory.</summary>
     [Fact]
-    public void APhotoLeavesTheGpuWithWhoeverShowsIt()
+    public void APhotoIsRemovedFromTheGpuWithItsView()
     {
         Image image = AddImage(AddCanvas(ScreenPicture.UI, SortingLayer.UI, 0).Node, 1);
         PhotoView view = image.Node.Add<PhotoView>();

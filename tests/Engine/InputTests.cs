@@ -248,7 +248,7 @@ public sealed class InputTests : WorldTest
     }
 
     [Fact]
-    public void ASliderFollowsTheFingerFromTheFirstMove()
+    public void ASliderFollowsTheFingerFromTheFirstTouch()
     {
         Node line = AddPicture("line");
         line.SizeDelta = new Vector2(200, 40);

@@ -26,7 +26,7 @@ public sealed class TrustedTimeTests : GameOnServers
     }
 
     [Fact]
-    public void ASilentServerIsNotWaitedForAndAnswersTheNextTime()
+    public void ASilentServerIsGivenUpAfterSecondsAndAskedAgainTheNextTime()
     {
         Until(() => NTPTime.WaitStatus == NTPStatus.Success);
         Servers.SetFault("time", "hang");

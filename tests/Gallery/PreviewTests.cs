@@ -38,7 +38,7 @@ public sealed class PreviewTests : InterfaceTest
     }
 
     [Fact]
-    public void WhoeverPostsTheEventClosesIt()
+    public void AnEventClosesIt()
     {
         _preview.SetTemplate(Template.Of("ui/Button"));
         Pass(0.1f);

@@ -49,7 +49,7 @@ public sealed class HomeOptionTests : InterfaceTest
 
     /// <summary>This includes reminders that were scheduled before he switched them off.</summary>
     [Fact]
-    public void NobodyIsWokenForWhatHeHasSwitchedOff()
+    public void RemindersThatAreSwitchedOffDoNotWait()
     {
         DateTime night = new DateTime(2026, 6, 21, 6, 59, 0) + TrustedNow.Ahead;
         NotificationsManager.SetNotification(3, night.AddHours(5));

@@ -59,7 +59,7 @@ public sealed class HomeSceneTests : GameOnServers
 
     /// <summary>Only one thing can be pressed then.</summary>
     [Fact]
-    public void DuringALessonNobodySpeaksAndThereAreNoNews()
+    public void DuringALessonNobodySpeaksAndThereIsNoNews()
     {
         PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.AfterChapter1);
         Enter(hasLessons: true);

@@ -92,7 +92,7 @@ public sealed class CabinPurseTests() : SweeperTest(Rank)
 
     /// <summary>He stops when his strength runs out, and continues when he is wound up for a ticket.</summary>
     [Fact]
-    public void WhoeverIsWoundUpSweepsOn()
+    public void TheHelperSweepsOnWhenHeIsWoundUpAgain()
     {
         AppItemMnager.AddItemValue(AppItemKey.appitem_adskip, 1, sync: false);
         PPManager.SetInt(PPKey.int_TapJob_AutoModeElapsedSeconds, SpringEnergy.Most - 2);
@@ -117,7 +117,7 @@ public sealed class CabinPurseTests() : SweeperTest(Rank)
     [InlineData(null, "cleaning/works_assist_door_close", false)]
     [InlineData(5, "cleaning/works_assist_door_open", true)]
     [InlineData(10, "cleaning/works_assist_door_open", false)]
-    public void TheDoorTellsOfTheWorkBehindIt(int? minutesAgo, string picture, bool isTimeTold)
+    public void TheDoorShowsWhetherAJobIsRunning(int? minutesAgo, string picture, bool isTimeTold)
     {
         if (minutesAgo is { } ago)
         {

@@ -54,11 +54,11 @@ public sealed class JobRuleTests
     }
 
     [Fact]
-    public void TimeIsPaidWithoutWhatWasSaved() =>
+    public void AShortenedJobPaysForItsWholeTime() =>
         Assert.Equal(183, Draw(new TimeJobGame_DropData { JobTime = 56, Drop_1minCoin = 3.27f }, seconds: 60).CoinReward);
 
     [Fact]
-    public void RareThingsAreLostRarely()
+    public void RareThingsAreFoundRarely()
     {
         var row = new TimeJobGame_DropData { Collection_DropRate = 1, Collection_MaxDropCount = 20_000, Item_DropRate = 1, Item_MaxDropCount = 20_000 };
         Json_TimeJob_Reward reward = Draw(row);

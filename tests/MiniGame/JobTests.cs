@@ -43,7 +43,7 @@ public sealed class JobTests : GameOnServers
 
     /// <summary>The device's date was a month ahead and is corrected while the game is minimised. The board shows the same people as before.</summary>
     [Fact]
-    public void ADateThatIsPutRightSendsNobodyHome()
+    public void ACorrectedDateLeavesEachJobAsItWas()
     {
         ((IDateShift)World.Current.Clock.Source).ShiftDate(TimeSpan.FromDays(-30));
         ShiftController before = Shifts[0];

@@ -15,7 +15,7 @@ public sealed class SpotSoundTests : GameOnServers
     [InlineData("kitchen")]
     [InlineData("front")]
     [InlineData("bar")]
-    public void WhoeverLeavesHearsNothingOfIt(string name)
+    public void ItsSoundsEndWhenThePlayerLeaves(string name)
     {
         GA_TimeJobBgBase place = Enter(name);
         Wait(20);

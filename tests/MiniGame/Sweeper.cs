@@ -21,7 +21,7 @@ internal sealed class Sweeper(TapJobGame_MainManager cabin)
     /// <summary>How many minutes he had swept when he reached each rank.</summary>
     public Dictionary<int, double> MinutesUntil { get; } = [];
 
-    /// <param name="away">The time since the last visit; null for the first one.</param>
+    /// <param name="away">The time since the last visit; zero for the first one.</param>
     public void Visit(double minutes, TimeSpan away)
     {
         double end = Minutes + minutes;

@@ -18,7 +18,7 @@ public sealed class AccountTests : ServerTests
 
     /// <summary>A linkage id is not secret, but gives access to a whole save.</summary>
     [Fact]
-    public async Task OnlyItsOwnerFindsOrUntiesASaveByItsAccount()
+    public async Task OnlyItsOwnerFindsOrUnlinksASaveByItsAccount()
     {
         (string id, string token) = await ChooseAccount("OpenIDConnect", 0);
         (_, string stranger) = await ChooseAccount("OpenIDConnect", 1);

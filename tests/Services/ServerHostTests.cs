@@ -173,7 +173,7 @@ public sealed class ServerHostTests : ServerTests
     }
 
     [Fact]
-    public async Task AnOrderHoldsForOneCallUntilItIsTakenBack()
+    public async Task AFaultAppliesToOneCallUntilItIsRemoved()
     {
         Servers.SetFault("home", "fail");
         Assert.Equal(HttpStatusCode.InternalServerError, (await Client.GetAsync(Servers.Access.BundleHost + "1/Android/home")).StatusCode);

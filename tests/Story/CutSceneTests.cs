@@ -40,7 +40,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
     }
 
     [Fact]
-    public void AFingerThatStillLiesThereEndsNothingBehindAWindow()
+    public void AFingerThatStillLiesThereEndsNothingBehindAPopup()
     {
         Begin("s2");
         Scene.StillController.InitSpine("still_1_1");
@@ -95,8 +95,8 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
     [InlineData("still_ss5_1")]
     [InlineData("insert_mist")]
     [InlineData("endroll")]
-    public void BehindAWindowItStandsStill(string film) =>
-        Assert.InRange(SecondsOf(film, hasWindows: true) - SecondsOf(film, hasWindows: false), -0.2f, 0.2f);
+    public void BehindAPopupItStandsStill(string film) =>
+        Assert.InRange(SecondsOf(film, hasPopups: true) - SecondsOf(film, hasPopups: false), -0.2f, 0.2f);
 
     /// <summary>
     /// Whether it is watched to its end, skipped, or skipped while it is already ending: the story continues with the block once, and nothing is left on the
@@ -238,7 +238,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
 
     /// <summary>The clock, the flame and the music belong together: they pause and continue at the same time.</summary>
     [Fact]
-    public void TheMinuteStandsStillBehindAWindow()
+    public void TheMinuteStandsStillBehindAPopup()
     {
         (GA_Still_8_20 night, TeijiBattleViewController question) = AskInTheNight("s1");
         Pass(10f);
@@ -256,7 +256,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
     }
 
     /// <summary>Optionally opens a popup after each second. Nothing may be heard while it is open.</summary>
-    private float SecondsOf(string film, bool hasWindows)
+    private float SecondsOf(string film, bool hasPopups)
     {
         Begin("s2", "s3", "s4", "s9", "s10", "s12", "s20");
         Scene.SaveController.SetFlag("Current_CSVTag", "");
@@ -268,7 +268,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         {
             Pass(1 / 60f);
             Assert.DoesNotContain(heard, sound => sound.IsPaused);
-            if (!hasWindows || (int)seconds == (int)(seconds + 1 / 60f))
+            if (!hasPopups || (int)seconds == (int)(seconds + 1 / 60f))
                 continue;
             heard = Heard();
             Popups.Ask("", "");

@@ -15,7 +15,7 @@ public sealed class EndFlagTests : StoryTest
     [InlineData("yes", "true", 1f)]                     // it stays turned away
     [InlineData("yes", "false", 0f)]
     [InlineData("", "false", 0f)]                       // it stays as it was
-    public void TheLampTurnsAndTheWindowGoes(string before, string now, float star)
+    public void TheLampTurnsAndThePopupCloses(string before, string now, float star)
     {
         PPManager.SetBool(PPKey.bool_TrueEnd, true);
         if (before != "")

@@ -93,7 +93,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
     }
 
     [Fact]
-    public void WhatFollowsACloseLookWaitsUntilItIsClosed()
+    public void WhatFollowsACloseUpWaitsUntilItIsClosed()
     {
         Speak("a");
         Show("bg_room");
@@ -111,7 +111,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
 
     /// <summary>A talk that follows one close-up can close the next.</summary>
     [Fact]
-    public void ACloseLookIsClosedWhileTheStoryGoesOnAfterAnother()
+    public void ACloseUpIsClosedWhileTheStoryGoesOnAfterAnother()
     {
         Speak("a");
         Show("bg_room");
@@ -131,7 +131,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
     }
 
     [Fact]
-    public void CloseLooksLieOnEachOther()
+    public void CloseUpsLieOnEachOther()
     {
         Show("bg_room");
         Places.Load_ZoomBackground("zmbg_lamp#HideClose");
@@ -175,7 +175,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
 
     /// <summary>A row can open or close a close-up and change the place at the same time.</summary>
     [Fact]
-    public void ACloseLookKeepsNoOptionFromThePlaceBehindIt()
+    public void ACloseUpKeepsNoOptionFromThePlaceBehindIt()
     {
         Show("bg_room");
         Places.Load_ZoomBackground("zmbg_lamp");

@@ -134,7 +134,7 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
     }
 
     [Fact]
-    public void ACloseLookTakesTheTapsOfThePlaceAndItsEdgeClosesIt()
+    public void ACloseUpTakesTheTapsOfThePlaceAndItsEdgeClosesIt()
     {
         Begin(holdsKey: false);
         TapThing("close");

@@ -66,7 +66,7 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
     }
 
     [Fact]
-    public void WhatMovesOnlyOnceWaitsBehindAWindow()
+    public void WhatMovesOnlyOnceWaitsBehindAPopup()
     {
         Show("bg_yard");
         Pass(0.5f);

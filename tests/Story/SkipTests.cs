@@ -16,7 +16,7 @@ public sealed partial class SkipTests
     /// line, and after each line that changes something. Wherever such a skip ends, everything must be the same as for the reader at that point.
     /// </summary>
     [Fact]
-    public void WhoeverSkipsStandsWhereAReaderStands()
+    public void SkippingLeadsToTheSameStateAsReading()
     {
         string[] stages = [.. from row in (IEnumerable<object[]>)StrangerTests.Stages select (string)row[0]];
         var faults = new ConcurrentBag<string>();

@@ -68,7 +68,7 @@ public sealed class SoundCommandTests() : StoryTest("bgm_waltz", "bgm_night", "b
     }
 
     [Fact]
-    public void WhatGoesRoundEndsWithItsPlace()
+    public void LoopsEndWithTheirPlace()
     {
         Scene.MainController.LoadBackground("bg_black", "");
         Commands.Play_SE("river-loop");
@@ -93,7 +93,7 @@ public sealed class SoundCommandTests() : StoryTest("bgm_waltz", "bgm_night", "b
     }
 
     [Fact]
-    public void OfTwoPiecesTheSecondGoesRound()
+    public void TheSecondPieceOfMusicFollowsTheFirst()
     {
         Sounds.playAandBLoop("bgm/waltz", "bgm/night", 0.2f, 0.2f);
         Assert.Equal(("bgm/waltz", 1), (Assert.Single(Sounds.PlayingSounds).AudioID, Sounds.aoNowPlayingObj!.Loops));

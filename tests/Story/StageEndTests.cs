@@ -109,7 +109,7 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
     }
 
     [Fact]
-    public void AStageCanLeadToTheCleaning()
+    public void AStageCanLeadToTheCabin()
     {
         Scene.EndGameController_.ProcessBackToMiniGame();
         Pass(3.4f);

@@ -31,7 +31,7 @@ public sealed class StoryKeyTests : InterfaceTest
     }
 
     [Fact]
-    public void WhatNobodyCanHoldChangesNothing()
+    public void AmountsBeyondTheLimitsChangeNothing()
     {
         PPManager.SetString(PPKey.json_StoryKey, """{"TimeKey":0,"TimeCount":"06/21/2026 10:00:00.0000","StockFree":600,"StockPurchaseAndroid":395}""");
         Assert.False(StoryKeyManager.CheckMinOrMaxOverPossession(5, StoryKeyManager.CheckMode.NoTarget));
@@ -46,7 +46,7 @@ public sealed class StoryKeyTests : InterfaceTest
 
     /// <summary>The last change of the free stock decides whether changes are sent to the server, even those of other stocks.</summary>
     [Fact]
-    public void WhoeverReceivesManyThingsAtOnceSendsThemTogether()
+    public void SeveralChangesAreSentTogether()
     {
         var server = new SilentServer();
         PPManager.Sync = server;

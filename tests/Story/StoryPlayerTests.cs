@@ -173,7 +173,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
     }
 
     [Fact]
-    public void ACloseViewDoesNotHangInTheNextPlace()
+    public void AnInsertedPictureIsGoneInTheNextPlace()
     {
         GameCSVData here = Row("one", "s1-e", next: "s2");
         here.Index_Illust = "insert_wick_1";
@@ -244,9 +244,9 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Assert.Equal("three", Line);                    // it comes only once
     }
 
-    /// <summary>The answer of a riddle closes its close-up. Until then, no talk that leads on may start.</summary>
+    /// <summary>The answer of a puzzle closes its close-up. Until then, no talk that leads on may start.</summary>
     [Fact]
-    public void ATalkThatBeginsByItselfWaitsUntilTheCloseLookIsClosed()
+    public void ATalkThatBeginsByItselfWaitsUntilTheCloseUpIsClosed()
     {
         Start("""{"listautotalk": ["s5@solved"], "customtag": ""}""", Row("one", "s1-e"), Row("by itself", "s5-e"));
         Next();

@@ -30,7 +30,7 @@ public sealed class TextLogTests() : StoryTest("log_icon", "voice_talk")
     }
 
     [Fact]
-    public void AVoiceIsHeardAgainUntilTheWindowCloses()
+    public void AVoiceIsHeardAgainUntilTheLogCloses()
     {
         Scene.MainController.LogText.Push("小滿\none\nneko\ntalk_neko");
         Scene.MainController.LogText.Push("立秋\ntwo\nosoto\ntalk_osoto");
@@ -52,7 +52,7 @@ public sealed class TextLogTests() : StoryTest("log_icon", "voice_talk")
     }
 
     [Fact]
-    public void AWindowThatIsWantedAgainStaysAndAllGoWithTheScene()
+    public void APopupThatIsOpenedAgainWhileItClosesStaysUntilTheSceneEnds()
     {
         StoryPopupController popups = Scene.InGamePopupController;
         Node popup = popups.Show(InGamePopupType.TextLog)!;

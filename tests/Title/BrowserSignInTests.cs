@@ -36,7 +36,7 @@ public sealed class BrowserSignInTests : GameOnServers
     }
 
     [Fact]
-    public void WhoeverHasBegunASignInLearnsItsEnd()
+    public void EachSignInIsToldItsResult()
     {
         OpenIdConnectManager manager = Begin();
         var ends = new List<string>();

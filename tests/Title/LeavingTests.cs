@@ -11,7 +11,7 @@ public sealed class LeavingTests : GameOnServers
     private static PopUpManager? Window => AppScene.Popup!.GetShowPopupObjct()?.Get<PopUpManager>();
 
     [Fact]
-    public void WhoLeavesIsForgottenAshoreAndHereButForTheBackup()
+    public void ADeletedAccountIsGoneOnTheServersAndHereButNotInTheBackup()
     {
         string player = NewPlayer();
         PPManager.SetInt(PPKey.int_Sample_Data, 5);

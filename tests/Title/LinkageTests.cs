@@ -113,7 +113,7 @@ public sealed class LinkageTests : GameOnServers
     [Theory]
     [InlineData("ok", "解開了")]
     [InlineData("fail", "岸上沒回話")]
-    public void UntyingIsDoneWhenTheBackEndSaysSo(string answer, string expected)
+    public void ASaveIsUnlinkedOnlyWhenTheBackEndConfirmsIt(string answer, string expected)
     {
         TieFirstDevice();
         string tie = PPManager.GetString(PPKey.string_CloudSaveId);

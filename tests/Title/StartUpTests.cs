@@ -33,7 +33,7 @@ public sealed class StartUpTests : GameOnServers
     [Theory]
     [InlineData(true, 3)]
     [InlineData(false, 2)]
-    public void ALostEveningComesBackFromTheBackup(bool isAllowed, int logins)
+    public void ASaveThatIsOlderThanItsBackupIsReplaced(bool isAllowed, int logins)
     {
         string player = NewPlayer();
         Remember(2, 3);
@@ -105,7 +105,7 @@ public sealed class StartUpTests : GameOnServers
     [Theory]
     [InlineData(9, SceneName.StorySelect, false)]
     [InlineData(10, SceneName.Home, true)]
-    public void WhoKnowsTheShipGoesToTheLobby(int lesson, SceneName room, bool hasPassed)
+    public void AfterTheFirstLessonsTheGameStartsInTheLobby(int lesson, SceneName room, bool hasPassed)
     {
         NewPlayer();
         PPManager.SetInt(PPKey.int_Tutorial_StorySelect, lesson);
@@ -116,7 +116,7 @@ public sealed class StartUpTests : GameOnServers
     }
 
     [Fact]
-    public void WhoPressesWhileTheSaveBeginsToBeSentGoesAboard()
+    public void TheGameStartsEvenIfTheSaveIsSentDuringThePress()
     {
         NewPlayer();
         PPManager.SetInt(PPKey.int_Tutorial_StorySelect, 10);

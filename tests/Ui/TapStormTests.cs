@@ -17,7 +17,7 @@ public sealed class TapStormTests : InterfaceTest
         .Select(type => $"<{type.Name}")];
 
     [Fact]
-    public void TapsAtOneButtonOpenOneWindow()
+    public void TapsAtOneButtonOpenOnePopup()
     {
         int clicks = 0;
         Node node = Template.Of("ui/Button").Create(Canvas);
@@ -42,7 +42,7 @@ public sealed class TapStormTests : InterfaceTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void EveryWindowCanBeClosedInTheEnd(int seed)
+    public void EveryPopupCanBeClosedInTheEnd(int seed)
     {
         int opened = 0;
         var chance = new Random(seed);

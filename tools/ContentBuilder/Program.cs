@@ -20,7 +20,7 @@ ThreadPool.SetMaxThreads(Environment.ProcessorCount, Environment.ProcessorCount)
 var builder = new Builder(content, built, typeof(PPManager).Assembly);
 try
 {
-    ProgressLine.Follow(Task.Run(builder.Build), () => builder.Done);       // a busy pool would not start the work of other threads until the end
+    ProgressLine.Follow(Task.Run(builder.Build), () => builder.Done);       // on this thread: all those of the pool are busy building
     FontPacker.Pack(built);
 }
 catch (Exception exception) when (FullDisk.IsReasonOf(exception))

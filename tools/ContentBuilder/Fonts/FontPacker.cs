@@ -23,7 +23,7 @@ public static class FontPacker
             using SKTypeface? typeface = SKFontManager.Default.MatchFamily(file.Family, file.Style);
             if (typeface is null)
             {
-                Console.Error.WriteLine($"The font {file.Family} is not installed here, so the game takes what it finds: {FontFile.Source}");
+                Console.Error.WriteLine($"The font {file.Family} is not installed here, so the game uses another one. Download it from {FontFile.Source}");
                 continue;
             }
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace ContentBuilder;
 
 /// <summary>
-/// Drawings of places and of close looks. All solid pictures in them get a hit mask. What is cut out there like a thing gets two more pictures without a mask,
-/// which the game lays behind it while it can be tapped: its edge in light ("lamp~rim") and a glow around it ("lamp~glow").
+/// Drawings of places and close-ups. All solid pictures in them get a hit mask. Each thing with a clear edge also gets two pictures without a mask, which the
+/// game draws behind it while it can be tapped: its edge in light ("lamp~rim") and a glow around it ("lamp~glow").
 /// </summary>
 public sealed class PlaceDrawingMaker : IMaker
 {

@@ -1,6 +1,6 @@
 namespace ContentBuilder;
 
-/// <summary>A sound that is to be made: every note with its moment, and the place in which they are played.</summary>
+/// <summary>A sound to be rendered: all its notes with their times, and its reverb.</summary>
 /// <param name="Loops">It is a loop.</param>
 /// <param name="Level">Its loudness in decibels; 0 is the maximum.</param>
 /// <param name="RoomShare">The level of the reverb, beside the notes.</param>

@@ -13,7 +13,7 @@ namespace ContentBuilder;
 internal sealed class MapWords(Source source, IReadOnlyDictionary<string, Bundle> bundles)
 {
     /// <summary>Actions that have no effect after the close-up was closed, because they need it.</summary>
-    private static readonly TmxActionType[] NotBehindCloseLooks =
+    private static readonly TmxActionType[] NotAfterCloseUp =
     [
         TmxActionType.WaitUntil, TmxActionType.rotate, TmxActionType.addanswer, TmxActionType.password_answer, TmxActionType.call, TmxActionType.sendmessage,
         TmxActionType.effect, TmxActionType.getitem, TmxActionType.stop_bgm,
@@ -75,7 +75,7 @@ internal sealed class MapWords(Source source, IReadOnlyDictionary<string, Bundle
             };
             if (mistake is not null)
                 yield return mistake;
-            if (isClosed && NotBehindCloseLooks.Contains(action.Type))
+            if (isClosed && NotAfterCloseUp.Contains(action.Type))
                 yield return $"\"{line}\" has no effect after the close-up was closed; write it earlier";
         }
     }

@@ -18,9 +18,9 @@ internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces pla
         .. ItemsAsked().Where(item => !stock.Items.Contains(item)).Distinct().Select(item => $"there is no way to get \"{item}\" in {stage}"),
         .. StageStock.GiftsOf(_layer).Where(item => item.StartsWith(GameItemsController.Mark, StringComparison.Ordinal) && !items.Contains(item))
             .Select(item => $"there is no \"{item}\" in ItemExplain"),
-        .. StagePlaces.CloseLooksOf(_layer).Where(view => !places.Exists(view)).Select(view => $"there is no close-up \"{view}\""),
+        .. StagePlaces.CloseUpsOf(_layer).Where(view => !places.Exists(view)).Select(view => $"there is no close-up \"{view}\""),
         .. LayersElsewhere().Where(path => !places.HasLayer(place.View, path)).Select(path => $"there is no layer \"{path}\""),
-        .. LayersBehind().Where(path => !places.Layers.Exists(layer => !StagePlaces.IsCloseLook(layer.View) && layer.Path == path))
+        .. LayersBehind().Where(path => !places.Layers.Exists(layer => !StagePlaces.IsCloseUp(layer.View) && layer.Path == path))
             .Select(path => $"there is no layer \"{path}\" in any place behind the close-up"),
         .. Refusal(),
         .. PuzzleCheck.MistakesIn(place, places, stock),
@@ -70,10 +70,10 @@ internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces pla
     private IEnumerable<string> LayersBehind() => (Properties.ACTIONS_AFTERCLOSE ?? [])
         .Where(action => action.Type is TmxActionType.show or TmxActionType.hide or TmxActionType.spine)
         .Select(action => action.SearchPath ?? "")
-        .Where(path => path != "" && !path.StartsWith("bg_", StringComparison.Ordinal) && !StagePlaces.IsCloseLook(path));
+        .Where(path => path != "" && !path.StartsWith("bg_", StringComparison.Ordinal) && !StagePlaces.IsCloseUp(path));
 
     /// <summary>The paths that refer to other maps. Those of the same map are checked while it is built.</summary>
     private IEnumerable<string> LayersElsewhere() => StageStock.ActionsOf(_layer)
         .Select(action => action.SearchPath ?? "")
-        .Where(path => path.StartsWith("bg_", StringComparison.Ordinal) || StagePlaces.IsCloseLook(path));
+        .Where(path => path.StartsWith("bg_", StringComparison.Ordinal) || StagePlaces.IsCloseUp(path));
 }

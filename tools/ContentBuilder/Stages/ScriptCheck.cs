@@ -36,7 +36,7 @@ public static class ScriptCheck
                 yield return (row, "CustomTag", reason);
         }
         List<GameCSVData>[] all = [.. blocks.Values.Distinct()];
-        foreach ((GameCSVData, string, string) mistake in all.SelectMany(MistakesInBlock).Concat(OtherCloseUps(rows)))
+        foreach ((GameCSVData, string, string) mistake in all.SelectMany(MistakesInBlock).Concat(OthersBesideDialogueBox(rows)))
             yield return mistake;
         foreach (GameCSVData last in all.Select(block => block[^1]))
         {
@@ -112,7 +112,7 @@ public static class ScriptCheck
     }
 
     /// <summary>Only one person can stand beside the dialogue box during a stage. He can change clothes, but not be replaced.</summary>
-    private static IEnumerable<(GameCSVData Row, string Column, string Reason)> OtherCloseUps(IEnumerable<GameCSVData> rows)
+    private static IEnumerable<(GameCSVData Row, string Column, string Reason)> OthersBesideDialogueBox(IEnumerable<GameCSVData> rows)
     {
         string person = "";
         foreach (GameCSVData row in rows.Where(row => !StandingRules.IsNobody(row.Index_Main_StandChara)))

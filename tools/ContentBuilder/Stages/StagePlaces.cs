@@ -11,7 +11,7 @@ public sealed record PlaceLayer(string View, string Map, string Path, TmxLayer L
 /// <summary>The places and close-ups that can be seen in a stage: those in its script, and all that can be reached from there.</summary>
 public sealed class StagePlaces
 {
-    private const string CloseLook = "zmbg_";
+    private const string CloseUp = "zmbg_";
 
     private static readonly string[] Ways = ["left", "top", "right", "bottom"];
 
@@ -30,7 +30,7 @@ public sealed class StagePlaces
                 continue;
             TmxMap map = _maps[view]!.Value.Map;
             Layers.AddRange(In(view, "", map.Layers));
-            foreach (string next in LedToBy(map).Concat(Layers.Where(layer => layer.View == view).SelectMany(layer => CloseLooksOf(layer.Layer))))
+            foreach (string next in LedToBy(map).Concat(Layers.Where(layer => layer.View == view).SelectMany(layer => CloseUpsOf(layer.Layer))))
                 open.Enqueue(next);
         }
     }
@@ -38,9 +38,9 @@ public sealed class StagePlaces
     /// <summary>The layers of all of them, from back to front.</summary>
     public List<PlaceLayer> Layers { get; } = [];
 
-    public static bool IsCloseLook(string view) => view.StartsWith(CloseLook, StringComparison.Ordinal);
+    public static bool IsCloseUp(string view) => view.StartsWith(CloseUp, StringComparison.Ordinal);
 
-    public static IEnumerable<string> CloseLooksOf(TmxLayer layer) =>
+    public static IEnumerable<string> CloseUpsOf(TmxLayer layer) =>
         layer.Properties.TryGetValue("tap_zoom", out string? zoom) ? [zoom.RemoveFromEnd(GameBackgroundController.HideClose)] : [];
 
     /// <summary>The neighbours of a place, without the folders of those that are elsewhere.</summary>
@@ -52,7 +52,7 @@ public sealed class StagePlaces
     /// <summary>True if a layer exists. The path can start with a place or close-up; otherwise it refers to the given one.</summary>
     public bool HasLayer(string view, string path)
     {
-        if (path.StartsWith("bg_", StringComparison.Ordinal) || IsCloseLook(path))
+        if (path.StartsWith("bg_", StringComparison.Ordinal) || IsCloseUp(path))
             (view, path) = path.Split('/', 2) is [var other, var rest] ? (other, rest) : (path, "");
         return MapOf(view) is { } found && (path == "" || In(view, "", found.Map.Layers).Any(layer => layer.Path == path));
     }
@@ -61,7 +61,7 @@ public sealed class StagePlaces
     {
         if (_maps.TryGetValue(view, out (string, TmxMap)? known))
             return known;
-        var place = new GameBackgroundData { BackgroundID = view, AtStage = _stage, Type = IsCloseLook(view) ? TmxRootType.Zoom : TmxRootType.Background };
+        var place = new GameBackgroundData { BackgroundID = view, AtStage = _stage, Type = IsCloseUp(view) ? TmxRootType.Zoom : TmxRootType.Background };
         foreach (string path in place.ListPath)
         {
             if (_textOf(path) is { } text)

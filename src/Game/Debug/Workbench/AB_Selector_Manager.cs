@@ -16,7 +16,7 @@ public sealed class AB_Selector_Manager : Component
     public Text Now = null!;
 
     /// <summary>
-    /// The index is the number that is saved. Index 0, for when none is saved, is the same as 2. The last takes pictures from a writer's own folder.
+    /// The index is the number that is saved. Index 0, for when none is saved, is the same as 2. The last one takes pictures from a writer's own folder.
     /// </summary>
     private (Toggle Toggle, AssetbundleLocation Bundles, ResourcesRegion Pictures)[] Sources =>
     [
