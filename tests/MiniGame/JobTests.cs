@@ -124,6 +124,19 @@ public sealed class JobTests : GameOnServers
         Assert.Equal(2, Shifts.Count(shift => shift.Job is not null));
     }
 
+    /// <summary>Tea has shortened a job, which ends while the player is asked whether to cancel it.</summary>
+    [Fact]
+    public void AJobThatIsDoneCannotBeCancelled()
+    {
+        Shifts[1].Job!.Shorten(6, TrustedNow.Value!.Value);             // one minute is left
+        Jobs.GC_SelectSpot.UpdateALLShiftParameter();
+        Action cancel = Prepare("stop");
+        Until(() => Shifts[1].Btn_Finish.Node.ActiveInTree, withinSeconds: 70);
+        cancel();
+        Wait(2);
+        Assert.True(PPManager.HasKey(PPKey.Json_TimeJob_Playing(1)));
+    }
+
     private static void SendAt(int shift, DateTime time)
     {
         DateTime now = TrustedNow.Value!.Value;

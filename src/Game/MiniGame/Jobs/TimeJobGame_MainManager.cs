@@ -183,7 +183,7 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
         bool isAnswered = false;
         CheckInternetAndNTPtime(time =>
         {
-            isInTime = time < times.EndTime;
+            isInTime = time < times.EndTime - times.TimeSavings;
             if (isInTime)
                 deleteAction(time!.Value);
             isAnswered = true;
