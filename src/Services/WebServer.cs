@@ -173,7 +173,8 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         }
         if (outcome == Outcome.Lose)
         {
-            AskApi(context, folder, call, body);
+            if (_apis.ContainsKey(folder))
+                AskApi(context, folder, call, body);
             context.Abort();
         }
         else if (_faults.TextOf(call) is { } text)

@@ -185,6 +185,13 @@ public sealed class ServerHostTests : ServerTests
     }
 
     [Fact]
+    public async Task AFileCanBeLostOnItsWay()
+    {
+        Servers.SetFault("home", "lose");
+        await Assert.ThrowsAsync<HttpRequestException>(() => Client.GetAsync(Servers.Access.BundleHost + "1/Android/home"));
+    }
+
+    [Fact]
     public async Task ALateAnswerWaitsInTheTimeOfTheGame()
     {
         Servers.SetFault("connect-test", "late 5");
