@@ -89,6 +89,20 @@ public sealed class WebTests : GameOnServers
         Assert.Empty(request.Data);
     }
 
+    /// <summary>Some proxies replace an answer but keep its headers. As a success without text it would look like an empty save.</summary>
+    [Fact]
+    public void AnAnswerThatCannotBeUnpackedIsAnError()
+    {
+        using var host = new TcpListener(System.Net.IPAddress.Loopback, 0);
+        host.Start();
+        using WebRequest request = WebRequest.Get($"http://{host.LocalEndpoint}/save");
+        using TcpClient caller = host.AcceptTcpClient();
+        caller.Client.Receive(new byte[4096]);
+        caller.Client.Send("HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: 14\r\n\r\nPlease sign in"u8);
+        Until(() => request.IsOver);
+        Assert.NotNull(request.Error);
+    }
+
     /// <summary>Some addresses come from sheets and rows, and one that starts with a slash would be read as a file.</summary>
     [Theory]
     [InlineData("/etc/hostname")]

@@ -132,7 +132,7 @@ public sealed class WebRequest : IWait, IDisposable
         {
             Error = "Request timeout";
         }
-        catch (Exception exception) when (exception is HttpRequestException or InvalidOperationException or NotSupportedException)
+        catch (Exception exception) when (exception is HttpRequestException or InvalidOperationException or NotSupportedException or InvalidDataException)
         {
             Error = exception.Message;
         }
