@@ -124,6 +124,22 @@ public sealed class StorySelectTests : GameOnServers
         Assert.Null(TutorialManager.tutorialNavi);
     }
 
+    /// <summary>On the first visit, the way through the first chapter is drawn. A side stage that writers add there stays unread.</summary>
+    [Fact]
+    public void ASideStageOfTheFirstChapterIsNotMarkedAsRead()
+    {
+        var added = new StoryStatus { StoryNo = "1_7", Room = "hall", FromStage = "1_5", PosX = "6", PosY = "2", StoryType = "side" };
+        StageDataManager.SODB_StoryStatus.SODataBase.Insert(5, added);
+        Progress.Init_Start();
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.ToChapter2);
+        PPManager.SetString(PPKey.string_FocusStoryNo, OpeningChapter.Last);
+        Progress.Set_StageSelect_Status_HOME();
+        SceneLoadManager.Instance!.LoadScene(SceneName.StorySelect);
+        Until(() => Scenes.Active == nameof(SceneName.StorySelect));
+        Wait(2);
+        Assert.Equal((true, false), (StoryCellView.CheckLineColor("1_6", "1_5"), Progress.GetStatusOfStage("1_7") == enumStageStatus.Clear));
+    }
+
     /// <summary>Saves what the story scene saves at the end of a stage.</summary>
     private void ComeFrom(string stage)
     {

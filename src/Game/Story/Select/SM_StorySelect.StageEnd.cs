@@ -106,7 +106,7 @@ public sealed partial class SM_StorySelect
     /// <summary>Marks the way through the first chapter as taken, so that it is drawn on the first visit.</summary>
     private void ChapterOne_Clear()
     {
-        string stage = StageDataManager.SODB_StoryStatus.SODataBase[5].StoryNo;
+        string stage = OpeningChapter.Last;
         Progress.SetStoryNormalStageRelease(stage, StageReleaseLevel.Cleared, sync: true);
         while (stage != OpeningChapter.First && Progress.GetStoryNormalStage_Json(stage)?.FromStages is [var from, ..])
         {
