@@ -27,6 +27,7 @@ public sealed class BrowserSignInTests : GameOnServers
             hasty.GetStream().Write("GET /callback HTTP/1.1\r\nHost: localhost\r\n\r\n"u8);
             hasty.Client.Close(0);                          // the page was closed before it had loaded
         }
+        SendEndlessForm(manager.redirectPort);
         Wait(1);
         Assert.Null(isSignedIn);
         Visit(Page.Replace("/authorize?", "/choose?account=0&", StringComparison.Ordinal));
@@ -70,6 +71,23 @@ public sealed class BrowserSignInTests : GameOnServers
         OpenIdConnectManager manager = ThirdPartyLoginManager.Current!._OpenIdConnectManager;
         manager.redirectPort = OpenIdConnectManager.GetRandomPort();
         return manager;
+    }
+
+    /// <summary>Any page that the player has open can do this. It ends when the game closes the connection.</summary>
+    private static void SendEndlessForm(int port)
+    {
+        using var page = new TcpClient("localhost", port) { SendTimeout = 30_000 };
+        page.GetStream().Write(
+            "POST /callback HTTP/1.1\r\nHost: localhost\r\nContent-Type: text/plain; charset=utf-7\r\nContent-Length: 1000000000000\r\n\r\n"u8);
+        try
+        {
+            while (true)
+                page.GetStream().Write(new byte[1000]);
+        }
+        catch (IOException)
+        {
+            // The connection is closed
+        }
     }
 
     private string Visit(string address) => _browser.GetStringAsync(address).Result;

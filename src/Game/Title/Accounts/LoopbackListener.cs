@@ -1,6 +1,7 @@
 using System.Collections.Specialized;
 using System.Net;
 using System.Text;
+using System.Web;
 
 namespace Game.Title;
 
@@ -61,7 +62,8 @@ internal sealed class LoopbackListener
             while (true)
             {
                 HttpListenerContext context = await _listener.GetContextAsync().ConfigureAwait(false);
-                ProcessListenerContext(context.Request.QueryString);
+                // Not Request.QueryString: it throws if a page sends a form in an encoding that .NET does not support
+                ProcessListenerContext(HttpUtility.ParseQueryString(context.Request.Url?.Query ?? ""));
                 await HandleListenerContextResponse(context.Response).ConfigureAwait(false);
             }
         }
@@ -82,6 +84,7 @@ internal sealed class LoopbackListener
     {
         response.ContentType = "text/html; charset=utf-8";
         response.ContentLength64 = Page.Length;
+        response.KeepAlive = false;                         // otherwise Close reads the rest of the request, which may never end
         try
         {
             await response.OutputStream.WriteAsync(Page).ConfigureAwait(false);
