@@ -1,5 +1,5 @@
+using System.Diagnostics;
 using ContentBuilder;
-using Game;
 
 namespace Tests;
 
@@ -22,10 +22,18 @@ public static class WholeContent
         return root;
     }
 
-    private static IReadOnlyCollection<string> Build()
+    /// <summary>
+    /// Runs the builder in a process of its own, with the settings of tools/setup.sh. In this one, with its hundred threads, it would need twice the memory.
+    /// </summary>
+    private static string[] Build()
     {
-        var builder = new Builder(Path.Combine(Root, "content"), Path.Combine(Root, "build", "content"), typeof(GameStart).Assembly);
-        builder.Build();
-        return builder.Problems;
+        var start = new ProcessStartInfo("dotnet", [typeof(Builder).Assembly.Location]) { WorkingDirectory = Root, RedirectStandardError = true };
+        start.Environment["FC_LANG"] = "en";
+        start.Environment["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1:glibc.malloc.arena_max=2";
+        start.Environment["DOTNET_GCgen0size"] = "0x2000000";
+        using Process builder = Process.Start(start)!;
+        string problems = builder.StandardError.ReadToEnd();
+        builder.WaitForExit();
+        return builder.ExitCode == 0 ? [] : problems.Split('\n');
     }
 }
