@@ -202,6 +202,34 @@ public sealed class InputTests : WorldTest
     }
 
     [Fact]
+    public void ASwipeBackIsAStepOfItsOwn()
+    {
+        AddPage();
+        for (int frame = 0; frame < 40; frame++)
+            Play(() => Input.Wheel(Middle, frame < 20 ? -0.5f : 0.5f));
+        Assert.Equal(2, Told().Count(call => call == "turned"));
+    }
+
+    /// <summary>Some wheels send a notch as eight fractions, and a Mac sends a small one for it.</summary>
+    [Theory]
+    [InlineData(1f, 1)]
+    [InlineData(0.1f, 1)]
+    [InlineData(0.125f, 8)]
+    public void EachNotchIsOneStep(float turns, int parts)
+    {
+        AddPage();
+        for (int frame = 0; frame < 4 * 12; frame++)
+        {
+            Play(() =>
+            {
+                for (int i = 0; i < parts && frame % 12 == 0; i++)
+                    Input.Wheel(Middle, -turns);
+            });
+        }
+        Assert.Equal(4, Told().Count(call => call == "turned"));
+    }
+
+    [Fact]
     public void AButtonHeedsItsOwnSwitchAndTheGroupsAroundIt()
     {
         Node panel = AddPicture("panel");

@@ -2,7 +2,8 @@ namespace Engine;
 
 /// <summary>
 /// Tells one turn of the wheel from the next. A swipe on a touchpad comes as a hundred small parts, which run on for up to two seconds after the fingers
-/// have left it: ever weaker, and at last with gaps between them. The next swipe does not wait for their end; it is known by its new force.
+/// have left it: ever weaker, and at last with gaps between them. The next swipe does not wait for their end; it is known by its new force
+/// or direction. So are the notches of wheels that send fractions.
 /// </summary>
 internal sealed class WheelTurn
 {
@@ -14,12 +15,13 @@ internal sealed class WheelTurn
     private const double ForceSeconds = 0.1;
 
     // Fractions of a swipe's greatest force: once it has fallen below the first, a new swipe begins when it rises above the second
-    private const double Weak = 0.33;
+    private const double Weak = 0.3;
     private const double Strong = 0.6;
 
     private double _last = double.NegativeInfinity;
     private double _force;
     private double _greatestForce;
+    private int _direction;
     private bool _isWeak;
     private bool _isNew;
 
@@ -28,8 +30,10 @@ internal sealed class WheelTurn
     {
         double pause = Clock.UnscaledTime - _last;
         _last = Clock.UnscaledTime;
-        _force = _force * Math.Exp(-pause / ForceSeconds) + Math.Abs(turns);
+        _force = Math.Sign(turns) == _direction ? _force * Math.Exp(-pause / ForceSeconds) : 0.0;
+        _direction = Math.Sign(turns);
         _isWeak |= _force < _greatestForce * Weak;
+        _force += Math.Abs(turns);
         if (pause > (Math.Abs(turns) < 1f ? SwipePauseSeconds : NotchPauseSeconds) || (_isWeak && _force > _greatestForce * Strong))
         {
             _isNew = true;
