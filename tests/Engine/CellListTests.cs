@@ -73,7 +73,7 @@ public sealed class CellListTests : WorldTest
         Pass(0.25f);
         Assert.Equal(0.5f, places[_list.CellOf(7)!], 0.001f);
         ((IWheel)_view).OnWheel(0.4f, isNew: true);
-        ((IWheel)_view).OnWheel(0.7f, isNew: false);                    // the rest of the same swipe
+        ((IWheel)_view).OnWheel(1f, isNew: false);                      // the rest of the same swipe
         Pass(0.4f);
         Assert.Equal(0.5f, places[_list.CellOf(6)!], 0.001f);
         _list.ScrollTo(99, 0.2f);

@@ -23,6 +23,7 @@ public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
     private readonly ScrollMotion _down = new();
     private Vector2 _grabbedAt;
     private IDrag? _passedTo;
+    private bool _hasNotches;
 
     /// <summary>What is moved. The node around it is the window through which it is seen.</summary>
     public Node? Content { get; set; }
@@ -138,9 +139,11 @@ public sealed class ScrollView : Component, IDrag, IWheel, IPointerEnter
     /// <summary>Cells that snap go on by one for each notch, or for each swipe.</summary>
     void IWheel.OnWheel(float turns, bool isNew)
     {
+        if (isNew)
+            _hasNotches = turns % 1f == 0f;             // a part of a swipe can be a whole turn, too, but hardly its first one
         if (Content?.Get<CellList>() is not { Snaps: true } cells)
             (MovesDown ? _down : _across).Turn(-turns * WheelStep);
-        else if (isNew || MathF.Abs(turns) == 1f)
+        else if (isNew || _hasNotches)
             cells.Step(-Math.Sign(turns));
     }
 
