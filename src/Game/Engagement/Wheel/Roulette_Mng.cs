@@ -27,6 +27,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     /// <summary>At this speed, in degrees per second, three lamps pass a point in a second.</summary>
     private const float ClearSpeed = 135f;
     private const float WhirlAlpha = 0.9f;
+    private const float WhirlFadeSeconds = 0.15f;
 
     // Set by the template
     public Node goRouletteBtn = null!;
@@ -193,7 +194,9 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     {
         foreach (Node slot in goRewardAry)
             slot.Rotation = -roulette.Rotation;
-        Whirl.Alpha = _spin.isPlaying ? WhirlAlpha * Math.Clamp(3f * (_spin.Speed / ClearSpeed - 1f), 0f, 1f) : 0f;
+        float alpha = _spin.isPlaying && _spin.Speed > ClearSpeed ? WhirlAlpha : 0f;
+        float most = delta / WhirlFadeSeconds;
+        Whirl.Alpha += Math.Clamp(alpha - Whirl.Alpha, -most, most);
     }
 
     protected override void OnDestroyed() => AudioExtentions.Stop("ui/roulette2", 0f);
