@@ -157,7 +157,9 @@ public sealed class TextModeTests : StoryTest
         Scene.MainController.ChangeUIMode(GameMainController.GameUIMode.TalkUI);
         Scene.ButtonConfig_Click("btn_fullscreen");
         Pass(0.1f);
+        Tap(OnTheBox);                                                  // the second click of a double click
         Assert.Equal((0f, true), (over.Alpha, Scene.Turn.IsHeldUp));
+        Pass(0.6f);
         if (isTapped)
             Tap(OnTheBox);
         else

@@ -28,7 +28,12 @@ public sealed partial class SM_Home
         SkipAm();
         ShowRoomOnly(true);
         _fullView = Template.Of("StoryUI/OverRay_FullScreenUI").Create(Interface);
-        _fullView.Get<UIButton>()!.Clicked += EndFullView;
+        double openSince = Clock.UnscaledTime;
+        _fullView.Get<UIButton>()!.Clicked += () =>
+        {
+            if (!DoubleClick.IsSecond(openSince))
+                EndFullView();
+        };
     }
 
     internal void ShowRoomOnly(bool isAlone)
