@@ -29,14 +29,17 @@ public sealed class TypingTests : WorldTest
     }
 
     [Theory]
-    [InlineData(60.5f)]
-    [InlineData(50f)]
-    [InlineData(30f)]
-    [InlineData(25f)]
-    public void ALineTakesAsLongOnEveryMonitor(float framesPerSecond)
+    [InlineData(60.5f, 0.05f)]
+    [InlineData(50f, 0.05f)]
+    [InlineData(30f, 0.05f)]
+    [InlineData(25f, 0.05f)]
+    [InlineData(60.5f, 0.02f)]
+    [InlineData(30f, 0.02f)]
+    public void ALineTakesAsLongOnEveryMonitor(float framesPerSecond, float delay)
     {
+        PPManager.SetFloat(PPKey.float_Option_fTextSpeed_Value, delay);
         TypeTextComponentUtility.TypeText(_label, new string('a', 100));
-        Pass(3f, 1f / framesPerSecond);
+        Pass(60 * delay, 1f / framesPerSecond);
         Assert.InRange(_label.ShownLetters, 60, 62);
     }
 

@@ -12,6 +12,7 @@ namespace Game.Story;
 public sealed class TypeTextComponent : Component
 {
     private const float UsualDelay = 0.05f;
+    private const float ShortestDelay = 1 / 60f;
     private const string Speed = "[speed=";
     private const int GroupLength = 8;
 
@@ -76,7 +77,10 @@ public sealed class TypeTextComponent : Component
         return final.ToString();
     }
 
-    /// <summary>Shows each letter in the frame that is nearest to its moment, so that a line takes as long on every monitor.</summary>
+    /// <summary>
+    /// Shows each letter in the frame that is nearest to its moment, so that a line takes as long on every monitor. At a low frame rate, several letters of a fast
+    /// text share a frame.
+    /// </summary>
     private IEnumerator Type(string letters)
     {
         int speed = 0;
@@ -91,13 +95,12 @@ public sealed class TypeTextComponent : Component
                 continue;
             }
             Label.ShownLetters = ++shown;
-            left = MathF.Max(left, -Clock.Delta) + _speeds[speed].Delay;
-            do
+            left += MathF.Max(_speeds[speed].Delay, ShortestDelay);
+            while (left > Clock.Delta / 2f)
             {
                 yield return null;
                 left -= Clock.Delta;
             }
-            while (left > Clock.Delta / 2f);
         }
         End();
     }
