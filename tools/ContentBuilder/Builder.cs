@@ -52,10 +52,10 @@ public sealed class Builder(string content, string built, params Assembly[] asse
             from bundle in maker.BundlesOf(source)
             orderby bundle != Bundle.BuiltIn                            // it is by far the largest, and is written while others are still being built
             select (source.For(bundle), maker)];
-        Dictionary<string, BundleResults> bundles = work.GroupBy(part => part.Source.Bundle).ToDictionary(bundle => bundle.Key, bundle => new BundleResults(bundle.Count()));
+        Dictionary<string, BundleResults> bundles = work.GroupBy(part => part.Source.Bundle)
+            .ToDictionary(bundle => bundle.Key, bundle => new BundleResults(bundle.Count()));
         _stepCount = work.Length + bundles.Count;
-        var sideBySide = new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount };       // the pool of the tests has a hundred threads
-        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), sideBySide, part =>
+        Parallel.ForEach(Partitioner.Create(work, EnumerablePartitionerOptions.NoBuffering), part =>
         {
             BundleResults bundle = bundles[part.Source.Bundle];
             bool isLast = bundle.Add(Make(part.Source, part.Maker));
