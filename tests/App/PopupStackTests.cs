@@ -104,17 +104,25 @@ public sealed class PopupStackTests : InterfaceTest
     [Theory]
     [InlineData(PopupCloseMode.AutoAll)]
     [InlineData(PopupCloseMode.AutoSingle)]
+    [InlineData(PopupCloseMode.Manual)]
     public void APopupThatComesBetweenAPressAndItsAnswerStays(PopupCloseMode mode)
     {
-        PopUp_Common popup = Popups.ShowPopupText(Popup.S, "", "one", "ok", mode);
+        bool isClosed = mode != PopupCloseMode.Manual;
+        PopUp_Common popup = Popups.ShowPopupText(Popup.S, "", "one", "ok", Answer, mode);
         Pass(0.5f);
         Tap(popup.GetUIButton(PopupBtnIndex.BtnClose).Node);
         Pass(0.1f);
         Popups.ShowPopupText(Popup.S, "", "two", "ok");
         Pass(1f);
-        Assert.Equal("two", Shown);
+        Assert.Equal(("two", true), (Shown, isClosed));
         PressBack();
         AssertNothingIsLeft();
+
+        void Answer(PopupCallback button)
+        {
+            if (mode == PopupCloseMode.Manual)
+                Popups.PopupClose(isAll: true, () => isClosed = true);
+        }
     }
 
     [Theory]

@@ -16,6 +16,7 @@ public sealed partial class PopupController : Component
     private readonly List<PopUpManager> _stack = [];
     private PopUpManager? _inFront;
     private PopUpManager? _closing;
+    private PopUpManager? _answering;
     private PopupAnimationMode _mode;
     private bool _keepsOverlay;
     private Action? _whenClosed;
@@ -66,12 +67,28 @@ public sealed partial class PopupController : Component
 
     /// <summary>
     /// Closes the top popup, so that the one below opens again; or closes all popups and then calls the action. The action is also called if the closed popup
-    /// was the only one.
+    /// was the only one. In the callback of a button, the button's popup counts as the top one.
     /// </summary>
     public void PopupClose(bool isAll = false, Action? destroyAction = null)
     {
-        if (Top is { } popup)
+        PopUpManager? popup = _answering is not null && _stack.Contains(_answering) ? _answering : Top;
+        if (popup is not null)
             Close(popup, isAll, destroyAction);
+    }
+
+    /// <summary>Calls back for a button that was pressed a moment ago. A popup that has come on top since then stays when the callback closes its own.</summary>
+    internal void Answer(PopUpManager popup, Action callback)
+    {
+        PopUpManager? outer = _answering;
+        _answering = popup;
+        try
+        {
+            callback();
+        }
+        finally
+        {
+            _answering = outer;
+        }
     }
 
     /// <summary>Closes this popup, or with <paramref name="isAll"/> also those below it. Popups that were opened on top of it stay.</summary>
@@ -82,11 +99,10 @@ public sealed partial class PopupController : Component
             return;
         PopUpManager[] leaving = isAll ? [.. _stack[..(place + 1)]] : [popup];
         Array.ForEach(leaving, Drop);
-        if (_stack.Count == 0)
-        {
+        if (isAll || _stack.Count == 0)
             _whenClosed += destroyAction;
+        if (_stack.Count == 0)
             DestroyNotices();
-        }
         _mode = PopupAnimationMode.Play;
         Settle();
     }
