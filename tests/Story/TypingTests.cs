@@ -43,6 +43,18 @@ public sealed class TypingTests : WorldTest
         Assert.InRange(_label.ShownLetters, 60, 62);
     }
 
+    /// <summary>The voice of a line only starts after its text, and auto mode would not wait for it.</summary>
+    [Fact]
+    public void AShortLineInASlowFrameIsNotCompleteAtOnce()
+    {
+        int completions = 0;
+        Pass(0.1f, 0.1f);
+        TypeTextComponentUtility.TypeText(_label, "a", () => completions++);
+        Assert.Equal(0, completions);
+        Pass(0.1f, 0.1f);
+        Assert.Equal(1, completions);
+    }
+
     [Fact]
     public void TheRestComesAtOnceWhenAskedFor()
     {

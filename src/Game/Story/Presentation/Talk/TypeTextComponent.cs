@@ -83,6 +83,7 @@ public sealed class TypeTextComponent : Component
     /// </summary>
     private IEnumerator Type(string letters)
     {
+        long firstFrame = Clock.Frame;
         int speed = 0;
         float left = 0f;                                // seconds until the next letter
         for (int shown = 0; shown < letters.Length;)
@@ -102,6 +103,8 @@ public sealed class TypeTextComponent : Component
                 left -= Clock.Delta;
             }
         }
+        if (letters != "" && Clock.Frame == firstFrame)
+            yield return null;                          // the line's voice starts after this call, and auto mode waits for its end
         End();
     }
 }
