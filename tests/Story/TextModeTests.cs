@@ -149,9 +149,10 @@ public sealed class TextModeTests : StoryTest
 
     /// <summary>Even if something other than a tap ends it, everything that was hidden is visible again.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void TheWholePictureIsSeenUntilATap(bool isTapped)
+    [InlineData("tap")]
+    [InlineData("back key")]
+    [InlineData("stage")]
+    public void TheWholePictureIsSeenUntilATap(string end)
     {
         Group over = Scene.SceneObject.CanvasUI!.GetOrAdd<Group>();
         Scene.MainController.ChangeUIMode(GameMainController.GameUIMode.TalkUI);
@@ -159,10 +160,12 @@ public sealed class TextModeTests : StoryTest
         Pass(0.1f);
         Tap(OnTheBox);                                                  // the second click of a double click
         Assert.Equal((0f, true), (over.Alpha, Scene.Turn.IsHeldUp));
+        if (end == "back key")
+            Scene.CloseByBackKey();                                     // has no double click, so it works at once
         Pass(0.6f);
-        if (isTapped)
+        if (end == "tap")
             Tap(OnTheBox);
-        else
+        else if (end == "stage")
             Scene.RemoveAllOverlay();
         Pass(0.1f);
         Assert.Equal((1f, false, 1), (over.Alpha, Scene.Turn.IsHeldUp, _lines));

@@ -228,10 +228,14 @@ public sealed partial class SM_StoryGame
         double openSince = Clock.UnscaledTime;
         overlay.Get<Button>()!.Clicked += () =>
         {
-            if (DoubleClick.IsSecond(openSince))
-                return;
-            PlayButton();
-            overlay.Destroy();
+            if (!DoubleClick.IsSecond(openSince))
+                EndWholePicture();
         };
+    }
+
+    private void EndWholePicture()
+    {
+        PlayButton();
+        _wholePicture!.Node.Destroy();
     }
 }

@@ -87,7 +87,7 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
         }
         if (_wholePicture.Exists())
         {
-            _wholePicture.Get<Button>()!.Click();
+            EndWholePicture();
             return true;
         }
         if (Tree.First<StoryCard>() is not { } card)
