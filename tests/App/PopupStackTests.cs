@@ -100,6 +100,20 @@ public sealed class PopupStackTests : InterfaceTest
         Assert.Equal(left, Shown);
     }
 
+    [Fact]
+    public void AWaitingPopupThatClosesWithTheOthersSaysSo()
+    {
+        int ends = 0;
+        Popups.ShowPopupText(Popup.S, "", "one", "ok").DestroyPopupCallback = () => ends++;
+        Pass(0.5f);
+        Show("two");
+        Assert.Equal(0, ends);
+        Popups.PopupClose(isAll: true);
+        Pass(0.5f);
+        Assert.Equal(1, ends);
+        AssertNothingIsLeft();
+    }
+
     /// <summary>For example a popup that says that the network has failed.</summary>
     [Theory]
     [InlineData(PopupCloseMode.AutoAll)]

@@ -97,6 +97,23 @@ public sealed class HintTests : StoryTest
         Assert.Equal((true, null), (isOver, Window));
     }
 
+    /// <summary>The player closes the game's window while he reads, and then decides to stay.</summary>
+    [Fact]
+    public void TheStoryWaitsForThePagesBehindAQuestion()
+    {
+        int ends = 0;
+        Lessons.TutorialPopup("item", _ => ExtendedBehaviour.GC_PopupController.PopupClose(), () => ends++);
+        Pass(0.5f);
+        ExtendedBehaviour.GC_PopupController.Ask("", "");
+        Pass(0.5f);
+        Press("Buttons/Button_Close");
+        Pass(0.5f);
+        Assert.Equal(("item", 0), (Page, ends));
+        Press("Buttons/Button_Close");
+        Pass(0.5f);
+        Assert.Equal(1, ends);
+    }
+
     [Theory]
     [InlineData("showtutorial02", "iteminfo_hisyaku1", "item")]
     [InlineData("showtutorial02", "iteminfo_hisyaku2", "gosei")]

@@ -162,7 +162,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     {
     }
 
-    protected virtual void DestroyPopup()
+    protected internal virtual void DestroyPopup()
     {
         if (!_destroysItself)
             return;

@@ -174,7 +174,7 @@ public sealed partial class PopupController : Component
         if (StandsBehind(popup))
             popup.AnimationPlay_CLOSE();
         else if (popup != _inFront && popup != _closing)
-            popup.Node.Destroy();
+            popup.DestroyPopup();
     }
 
     /// <summary>Only one popup moves at a time: a replaced one closes first, then the top one opens. Requests can come at any moment in between.</summary>

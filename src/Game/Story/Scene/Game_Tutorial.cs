@@ -74,7 +74,7 @@ public sealed partial class Game_Tutorial : ExtendedBehaviour<SM_StoryGame>
             callback);
         _window = window;
         window.Node.Part<dotManager>("Fields/dotArea").InitDotOb(_keys.Length);
-        window.RunAfterCloseAnimationEnds = afterClose;
+        window.DestroyPopupCallback = afterClose;
         if (_keys.Length > 1)
         {
             window.SetBtn_Enable(PopupBtnIndex.BtnClose, IsWholeGuide);
