@@ -33,7 +33,7 @@ internal sealed class DesktopDevice : Device
         {
             if (IsFullScreen == value)
                 return;
-            if (OperatingSystem.IsLinux() && !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) && X11FullScreen.Ask(value))
+            if (OperatingSystem.IsLinux() && !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) && X11FullScreen.Request(value))
             {
                 _isFilled = value;
                 _lastPoll = Stopwatch.GetTimestamp();

@@ -12,13 +12,13 @@ public sealed class EndSignals : IDisposable
     private volatile bool _hasCome;
 
     public EndSignals() =>
-        _registrations = Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP], signal => PosixSignalRegistration.Create(signal, Hear));
+        _registrations = Array.ConvertAll([PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP], signal => PosixSignalRegistration.Create(signal, OnSignal));
 
     public bool HasCome => _hasCome;
 
     public void Dispose() => Array.ForEach(_registrations, registration => registration.Dispose());
 
-    private void Hear(PosixSignalContext signal)
+    private void OnSignal(PosixSignalContext signal)
     {
         signal.Cancel = !_hasCome;
         _hasCome = true;

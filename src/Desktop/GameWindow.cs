@@ -85,7 +85,7 @@ internal sealed class GameWindow : IWindow, IDisposable
     public void Frame(float seconds)
     {
         Screen.Resize(Width, Height);
-        TellState();
+        ReportState();
         if (_isMinimised)
         {
             Thread.Sleep(50);                           // that of Raylib keeps a processor awake for a part of it
@@ -166,8 +166,8 @@ internal sealed class GameWindow : IWindow, IDisposable
     {
         if (Raylib.IsWindowReady())
             return;
-        string said = Logging.GetLogMessage((nint)text, (nint)values);
-        if (!NoWindow.Any(start => said.StartsWith(start, StringComparison.Ordinal)))
+        string message = Logging.GetLogMessage((nint)text, (nint)values);
+        if (!NoWindow.Any(start => message.StartsWith(start, StringComparison.Ordinal)))
             return;
         Console.Error.WriteLine("No window could be opened. Is there a display, and a driver for OpenGL 3.3?");
         Environment.Exit(1);
@@ -224,7 +224,7 @@ internal sealed class GameWindow : IWindow, IDisposable
             Raylib.RestoreWindow();                     // or nobody would see the game's question
     }
 
-    private void TellState()
+    private void ReportState()
     {
         DateTime now = DateTime.UtcNow;
         if (now - _lastFrame > LongestFrame && !_isMinimised)

@@ -61,7 +61,7 @@ public sealed class LocalServers : IDisposable
             GameServices = access.GameServices,
         };
         Work.Release = servers.Release;
-        Steps.Current.Add("server NAME HOW", line => Order(servers, line));
+        Steps.Current.Add("server NAME HOW", line => SetFault(servers, line));
     }
 
     public void Dispose()
@@ -71,7 +71,7 @@ public sealed class LocalServers : IDisposable
     }
 
     /// <summary>"network" cuts off the whole network.</summary>
-    private static void Order(GameServers servers, StepLine line)
+    private static void SetFault(GameServers servers, StepLine line)
     {
         if (line[0] == "network")
             Network.IsCut = line.Rest(1) != "ok";

@@ -31,7 +31,7 @@ internal sealed partial class ScreenWakeLock : IDisposable
         else
         {
             _display = SuspendSaver();
-            _ = Task.Run(() => AskDesktop(_end.Task));  // the first call takes longer than a frame
+            _ = Task.Run(() => InhibitUntil(_end.Task));  // the first call takes longer than a frame
         }
     }
 
@@ -59,7 +59,7 @@ internal sealed partial class ScreenWakeLock : IDisposable
     }
 
     /// <summary>An inhibition lasts until its connection is closed.</summary>
-    private static async Task AskDesktop(Task end)
+    private static async Task InhibitUntil(Task end)
     {
         if (DBusAddress.Session is not { } address)
             return;

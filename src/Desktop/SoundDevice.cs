@@ -27,7 +27,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
     {
         _world = world;
         if (OperatingSystem.IsLinux())
-            TellName();
+            SetApplicationName();
         _thread = new Thread(Run) { IsBackground = true, Name = "Sound", Priority = ThreadPriority.Highest };
         _thread.Start();
     }
@@ -79,7 +79,7 @@ internal sealed unsafe partial class SoundDevice : IDisposable
     }
 
     /// <summary>Otherwise the system's volume control would call the game "dotnet", with one volume for all .NET programs.</summary>
-    private static void TellName()
+    private static void SetApplicationName()
     {
         SetNativeVariable("PULSE_PROP_application.name", AppInfo.ProductName, overwrite: 0);
         SetNativeVariable("PULSE_PROP_application.icon_name", "applications-games", overwrite: 0);

@@ -18,7 +18,7 @@ internal static unsafe partial class X11FullScreen
         ForWindow((display, own) => Read(display, own, "_NET_WM_STATE").Contains(XInternAtom(display, "_NET_WM_STATE_FULLSCREEN", 0)));
 
     /// <summary>False where no window manager knows the game's window.</summary>
-    public static bool Ask(bool isFull) => ForWindow((display, own) =>
+    public static bool Request(bool isFull) => ForWindow((display, own) =>
     {
         var request = new XEvent
         {

@@ -58,10 +58,10 @@ public sealed partial class World
     public void Pause(bool isPaused)
     {
         Mixer.Pause(isPaused);
-        Tell(component => component.TellPause(isPaused));
+        ForEachComponent(component => component.NotifyPause(isPaused));
     }
 
-    public void Focus(bool hasFocus) => Tell(component => component.TellFocus(hasFocus));
+    public void Focus(bool hasFocus) => ForEachComponent(component => component.NotifyFocus(hasFocus));
 
     /// <summary>
     /// Hidden components are told, too, since they may come back at any moment. Canvases come first, so that the others already see their new size.
@@ -69,7 +69,7 @@ public sealed partial class World
     internal void ScreenChanged()
     {
         foreach (Component component in Tree.All<Component>(includeHidden: true).OrderBy(component => component is not Canvas))
-            component.TellScreenChanged();
+            component.NotifyScreenChanged();
     }
 
     internal void DrawOrderChanged() => DrawOrderVersion++;
@@ -107,9 +107,9 @@ public sealed partial class World
         World.Current.DestroyPending();
     }
 
-    private void Quit() => Tell(component => component.TellQuit());
+    private void Quit() => ForEachComponent(component => component.NotifyQuit());
 
-    private void Tell(Action<Component> call)
+    private void ForEachComponent(Action<Component> call)
     {
         foreach (Component component in (List<Component>)[.. Kept.GetAllBelow<Component>(), .. Scene.GetAllBelow<Component>()])
         {

@@ -16,14 +16,14 @@ public sealed partial class World
         Taps.ForgetBlocks();
         string left = scenes.Active;
         if (left != "")
-            Tell(scenes.Unloaded, left, nameof(Scenes.Unloaded));
+            Notify(scenes.Unloaded, left, nameof(Scenes.Unloaded));
         scenes.Active = name;
         Screen.Fit();
         Guard(() => Template.Scene(name).Fill(Scene), $"Opening the scene {name}");
-        Tell(scenes.Loaded, name, nameof(Scenes.Loaded));
+        Notify(scenes.Loaded, name, nameof(Scenes.Loaded));
     }
 
-    private static void Tell(Action<string>? listeners, string scene, string what)
+    private static void Notify(Action<string>? listeners, string scene, string what)
     {
         foreach (Action<string> listener in Delegate.EnumerateInvocationList(listeners))
             Guard(() => listener(scene), $"{what} {scene}");

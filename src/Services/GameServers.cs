@@ -22,7 +22,7 @@ public sealed class GameServers : IAsyncDisposable
     public ServerAccess Access { get; private set; } = null!;
 
     /// <summary>Raised for every call to the web servers, with the last part of its address and its body, on a worker's thread.</summary>
-    public event Action<string, string>? Asked { add => _web.Asked += value; remove => _web.Asked -= value; }
+    public event Action<string, string>? CallReceived { add => _web.CallReceived += value; remove => _web.CallReceived -= value; }
 
     /// <summary>Starts the servers on workers, so that a window can open meanwhile.</summary>
     /// <exception cref="IOException">A port is taken (or a SocketException says so), or the data folder cannot be written.</exception>

@@ -78,7 +78,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
     }
 
     /// <summary>Raised for every call, with its name and body, before it is answered.</summary>
-    public event Action<string, string>? Asked;
+    public event Action<string, string>? CallReceived;
 
     /// <summary>Returns its address, which ends in a slash.</summary>
     public async Task<string> Start()
@@ -161,7 +161,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         string folder = path[..last];
         string call = path[(last + 1)..];
         string body = await ReadBody(context, folder).ConfigureAwait(false);
-        Asked?.Invoke(call, body);
+        CallReceived?.Invoke(call, body);
         Outcome outcome = await _faults.Apply(call, HasGone(context)).ConfigureAwait(false);
         switch (outcome)
         {
@@ -174,7 +174,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         if (outcome == Outcome.Lose)
         {
             if (_apis.ContainsKey(folder))
-                AskApi(context, folder, call, body);
+                CallApi(context, folder, call, body);
             context.Abort();
         }
         else if (_faults.TextOf(call) is { } text)
@@ -190,7 +190,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         else if (folder == "/identity")
             await SendTokens(context, _identity.Exchange(body)).ConfigureAwait(false);
         else
-            await Write(context, StatusCodes.Status200OK, AskApi(context, folder, call, body)).ConfigureAwait(false);
+            await Write(context, StatusCodes.Status200OK, CallApi(context, folder, call, body)).ConfigureAwait(false);
     }
 
     /// <summary>
@@ -225,7 +225,7 @@ internal sealed class WebServer : IHttpApplication<HttpContext>, IAsyncDisposabl
         };
     }
 
-    private JsonNode? AskApi(HttpContext context, string folder, string call, string body)
+    private JsonNode? CallApi(HttpContext context, string folder, string call, string body)
     {
         if (!_apis.TryGetValue(folder, out (string Key, Func<string, Request, JsonNode?> Answer) api))
             throw new Refusal(StatusCodes.Status404NotFound, $"There is no \"{folder}\".");

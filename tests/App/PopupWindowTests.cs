@@ -11,21 +11,21 @@ public sealed class PopupWindowTests : InterfaceTest
     [InlineData("cancel", 0.25f, true)]
     [InlineData("ok", 0.08f, false)]
     [InlineData("ok", 0.15f, true)]                     // the delay is shorter after a "yes"
-    public void APressIsToldAfterItsSound(string sound, float after, bool isTold)
+    public void APressCallsBackAfterItsSound(string sound, float after, bool isCalled)
     {
-        PopupCallback? told = null;
-        PopUp_Common popup = Open(Popup.S, "btn_close", button => told = button);
+        PopupCallback? pressed = null;
+        PopUp_Common popup = Open(Popup.S, "btn_close", button => pressed = button);
         popup.SetBtn_Sound(PopupBtnIndex.BtnClose, sound);
         Tap(popup.GetUIButton(PopupBtnIndex.BtnClose).Node);
         Pass(after - 1 / 60f);
-        Assert.Equal(isTold ? PopupCallback.ButtonClose : null, told);
+        Assert.Equal(isCalled ? PopupCallback.ButtonClose : null, pressed);
     }
 
     [Theory]
     [InlineData(true, false, "")]
     [InlineData(false, false, "False")]                 // a grey button can still tell why it is grey
     [InlineData(false, true, "True")]
-    public void AGreyButtonSaysSo(bool isClickOff, bool skips, string told)
+    public void AGreyButtonCallsBackThatItIsGrey(bool isClickOff, bool skips, string expected)
     {
         string seen = "";
         PopUp_Common popup = Open(Popup.M, "btn_close", null);
@@ -33,7 +33,7 @@ public sealed class PopupWindowTests : InterfaceTest
         popup.SetBtn_NotActive(PopupBtnIndex.BtnClose, isClickOff);
         Tap(popup.GetUIButton(PopupBtnIndex.BtnClose).Node);
         Pass(0.5f);
-        Assert.Equal(told, seen);
+        Assert.Equal(expected, seen);
     }
 
     [Theory]
@@ -41,13 +41,13 @@ public sealed class PopupWindowTests : InterfaceTest
     [InlineData("", false)]                             // only the game can close this one
     public void TheCrossIsThereWhenThePopupCanBeClosed(string closeText, bool isThere)
     {
-        PopupCallback? told = null;
-        PopUp_Common popup = Open(Popup.L, closeText, button => told = button);
+        PopupCallback? pressed = null;
+        PopUp_Common popup = Open(Popup.L, closeText, button => pressed = button);
         Node cross = popup.Node.Part("Cross");
         Assert.Equal(isThere, cross.ActiveInTree);
         Tap(cross);
         Pass(0.5f);
-        Assert.Equal(isThere ? PopupCallback.ButtonClose : null, told);
+        Assert.Equal(isThere ? PopupCallback.ButtonClose : null, pressed);
     }
 
     [Theory]
@@ -55,12 +55,12 @@ public sealed class PopupWindowTests : InterfaceTest
     [InlineData(0.6f, true)]
     public void ATapBesideThePopupClosesItWhenItHasBeenSeen(float after, bool closes)
     {
-        PopupCallback? told = null;
-        Popups.ShowPopupText(Popup.S, "", "一", "btn_close", button => told = button);
+        PopupCallback? pressed = null;
+        Popups.ShowPopupText(Popup.S, "", "一", "btn_close", button => pressed = button);
         Pass(after);
         Tap(new Vector2(0f, -600f));
         Pass(0.5f);
-        Assert.Equal(closes ? PopupCallback.ButtonClose : null, told);
+        Assert.Equal(closes ? PopupCallback.ButtonClose : null, pressed);
     }
 
     [Theory]

@@ -17,7 +17,7 @@ public abstract class GameOnServers : IDisposable
     private static readonly TimeSpan LongestJob = TimeSpan.FromSeconds(10);
 
     private readonly ManualTime _time = new();
-    private readonly ConcurrentQueue<(string Call, string Body)> _asked = new();
+    private readonly ConcurrentQueue<(string Call, string Body)> _requests = new();
     private World? _world;
 
     protected GameOnServers()
@@ -29,7 +29,7 @@ public abstract class GameOnServers : IDisposable
             Files = Path.Combine(WholeContent.Root, "build", "content", "hosts"),
             Bundles = Folder,
         }).GetAwaiter().GetResult();
-        Servers.Asked += (call, body) => _asked.Enqueue((call, body));
+        Servers.CallReceived += (call, body) => _requests.Enqueue((call, body));
         try
         {
             SwitchOn("first");
@@ -118,10 +118,10 @@ public abstract class GameOnServers : IDisposable
     /// <summary>Returns all requests to the servers since the last call.</summary>
     protected (string Call, string Body)[] Requests()
     {
-        var asked = new List<(string, string)>();
-        while (_asked.TryDequeue(out (string, string) request))
-            asked.Add(request);
-        return [.. asked];
+        var requests = new List<(string, string)>();
+        while (_requests.TryDequeue(out (string, string) request))
+            requests.Add(request);
+        return [.. requests];
     }
 
     protected string[] Calls() => [.. Requests().Select(request => request.Call)];

@@ -73,7 +73,7 @@ public sealed class SceneFileTests : IDisposable
     }
 
     [Fact]
-    public void AComponentThatHasAllItNeedsSaysWhatElseIsWrong()
+    public void AComponentThatHasAllItNeedsReportsWhatElseIsWrong()
     {
         _content.With("templates/Clock.xml", "<node>\n<BellClock sign=\"#Sign\"/><node name=\"Sign\"><BellSign words=\"13\"/></node></node>");
         Assert.Equal(["clocks/13: there is no such hour"], _content.Build().Problems);

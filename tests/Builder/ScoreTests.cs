@@ -24,7 +24,7 @@ public sealed class ScoreTests : IDisposable
     [InlineData(1, "is not a number", "score level=soft")]
     [InlineData(1, "has peaks of", "score level=-3\n" + Tag + "tag A4")]
     [InlineData(1, "holds no notes", "# nothing")]
-    public void AMistakeIsToldWithItsLine(int line, string reason, string score)
+    public void AMistakeIsReportedWithItsLine(int line, string reason, string score)
     {
         string problem = Assert.Single(_content.With("scores/wrong.score", score).Build().Problems);
         Assert.StartsWith($"scores/wrong.score({line}): ", problem, StringComparison.Ordinal);
@@ -55,9 +55,9 @@ public sealed class ScoreTests : IDisposable
         _content.With("scores/it.score", $"instrument it reed\ninstrument it2 reed\n{notes}");
         using World world = _content.Open();
         SoundClip clip = Assets.BuiltIn!.Clip("it")!;
-        float[] heard = [.. Enumerable.Range(0, 9).Select(i => clip.LoudnessAt(0.1f + 0.2f * i))];
-        Assert.Equal(heard.Order(), heard);
-        Assert.InRange(heard[^1] / heard[0], 4f, 7f);
+        float[] loudness = [.. Enumerable.Range(0, 9).Select(i => clip.LoudnessAt(0.1f + 0.2f * i))];
+        Assert.Equal(loudness.Order(), loudness);
+        Assert.InRange(loudness[^1] / loudness[0], 4f, 7f);
     }
 
     [Theory]
@@ -68,8 +68,8 @@ public sealed class ScoreTests : IDisposable
     [InlineData("voice")]
     public void AnInstrumentIsInTune(string instrument)
     {
-        float[] heard = Hear($"instrument it {instrument}\nit G3:1", seconds: 0.6f);
-        Assert.Equal(195.998f, PitchOf(heard, 150f, 250f), 0.5f);
+        float[] samples = Record($"instrument it {instrument}\nit G3:1", seconds: 0.6f);
+        Assert.Equal(195.998f, PitchOf(samples, 150f, 250f), 0.5f);
     }
 
     /// <summary>If the fifth partial of a bass string were as loud as the bass itself, every minor chord would sound like a major one.</summary>
@@ -80,16 +80,16 @@ public sealed class ScoreTests : IDisposable
     [InlineData(98f)]
     public void NoOvertoneOfAStringIsANoteOfItsOwn(float hz)
     {
-        float[] heard = Hear(FormattableString.Invariant($"instrument bass string ring=2 dull=0.3 finger=1500\nbass {hz}:1"), seconds: 0.6f);
+        float[] samples = Record(FormattableString.Invariant($"instrument bass string ring=2 dull=0.3 finger=1500\nbass {hz}:1"), seconds: 0.6f);
         for (int tone = 2; tone <= 7; tone++)
-            Assert.True(StrengthAt(heard, hz * tone) < 0.6f * StrengthAt(heard, hz), $"tone {tone}");
+            Assert.True(StrengthAt(samples, hz * tone) < 0.6f * StrengthAt(samples, hz), $"tone {tone}");
     }
 
     [Fact]
     public void AStringCanSlide()
     {
-        float[] heard = Hear("instrument it string ring=4 dull=0.3 finger=1500\nit 200>300:0.1", seconds: 0.6f);
-        Assert.Equal(300f, PitchOf(heard, 150f, 400f), 3f);
+        float[] samples = Record("instrument it string ring=4 dull=0.3 finger=1500\nit 200>300:0.1", seconds: 0.6f);
+        Assert.Equal(300f, PitchOf(samples, 150f, 400f), 3f);
     }
 
     [Fact]
@@ -105,8 +105,8 @@ public sealed class ScoreTests : IDisposable
 
         float StrengthOf(string hz)
         {
-            float[] heard = Hear($"score level=-20\ninstrument it reed partials=1 low=20000\nit {hz}:1", seconds: 0.6f);
-            return MathF.Sqrt(heard[(heard.Length / 2)..].Average(sample => sample * sample));
+            float[] samples = Record($"score level=-20\ninstrument it reed partials=1 low=20000\nit {hz}:1", seconds: 0.6f);
+            return MathF.Sqrt(samples[(samples.Length / 2)..].Average(sample => sample * sample));
         }
     }
 
@@ -114,8 +114,8 @@ public sealed class ScoreTests : IDisposable
     [Fact]
     public void ALoopHasNoSeam()
     {
-        float[] heard = Hear("score loop room=0.3,1\ninstrument it reed partials=1 attack=0.3 release=0.4\nit 333.3:1.5 333.3:1.5", seconds: 7f, loops: PlayingSound.Forever);
-        float[] bends = [.. Enumerable.Range(1, heard.Length - 2).Select(i => MathF.Abs(heard[i - 1] - 2f * heard[i] + heard[i + 1]))];
+        float[] samples = Record("score loop room=0.3,1\ninstrument it reed partials=1 attack=0.3 release=0.4\nit 333.3:1.5 333.3:1.5", seconds: 7f, loops: PlayingSound.Forever);
+        float[] bends = [.. Enumerable.Range(1, samples.Length - 2).Select(i => MathF.Abs(samples[i - 1] - 2f * samples[i] + samples[i + 1]))];
         Assert.True(bends.Max() < 3f * bends.Order().ElementAt(bends.Length * 9 / 10), "it clicks");
     }
 
@@ -133,23 +133,23 @@ public sealed class ScoreTests : IDisposable
     {
         _content.With("scores/it.score", "score takes=3\n" + Tag + "tag A4:0.2 D5");
         using World world = _content.Open();
-        SoundClip[] heard = [.. Enumerable.Range(0, 4).Select(_ => Sound.Play(Assets.BuiltIn!.Clip("it")!).Clip)];
-        Assert.Equal([0, 1, 2, 0], heard.Select(clip => Array.IndexOf(heard, clip)));
-        Assert.All(heard, clip => Assert.Equal("it", clip.Name));
+        SoundClip[] clips = [.. Enumerable.Range(0, 4).Select(_ => Sound.Play(Assets.BuiltIn!.Clip("it")!).Clip)];
+        Assert.Equal([0, 1, 2, 0], clips.Select(clip => Array.IndexOf(clips, clip)));
+        Assert.All(clips, clip => Assert.Equal("it", clip.Name));
         Assert.NotEqual(Assets.Bytes("it.ogg"), Assets.Bytes("it.ogg2"));
     }
 
     /// <summary>The left channel, as the sound device receives it.</summary>
-    private float[] Hear(string score, float seconds, int loops = 1)
+    private float[] Record(string score, float seconds, int loops = 1)
     {
         _content.With("scores/it.score", score);
         using World world = _content.Open();
         Sound.Play(Assets.BuiltIn!.Clip("it")!, loops: loops);
-        float[] ears = new float[2 * (int)(seconds * Mixer.Rate)];
+        float[] buffer = new float[2 * (int)(seconds * Mixer.Rate)];
         var clock = Stopwatch.StartNew();
-        for (int at = 0; at < ears.Length;)
+        for (int at = 0; at < buffer.Length;)
         {
-            Span<float> part = ears.AsSpan(at, Math.Min(Part, ears.Length - at));
+            Span<float> part = buffer.AsSpan(at, Math.Min(Part, buffer.Length - at));
             world.Mixer.Fill(part);
             if (part.ContainsAnyExcept(0f))
             {
@@ -159,29 +159,29 @@ public sealed class ScoreTests : IDisposable
             Assert.True(clock.Elapsed < TimeSpan.FromSeconds(20), "nothing is heard");          // a worker decodes it
             world.Frame(0.01f);
         }
-        return [.. ears.Where((_, i) => i % 2 == 0)];
+        return [.. buffer.Where((_, i) => i % 2 == 0)];
     }
 
-    private static float StrengthAt(float[] heard, float hz)
+    private static float StrengthAt(float[] samples, float hz)
     {
         (float cos, float sin) = (0f, 0f);
         for (int i = Mixer.Rate / 20; i < Mixer.Rate / 4; i++)
         {
             float angle = MathF.Tau * hz * i / Mixer.Rate;
-            (cos, sin) = (cos + heard[i] * MathF.Cos(angle), sin + heard[i] * MathF.Sin(angle));
+            (cos, sin) = (cos + samples[i] * MathF.Cos(angle), sin + samples[i] * MathF.Sin(angle));
         }
         return MathF.Sqrt(cos * cos + sin * sin);
     }
 
     /// <summary>The pitch, found by the delay at which the sound is most similar to itself.</summary>
-    private static float PitchOf(float[] heard, float lowest, float highest)
+    private static float PitchOf(float[] samples, float lowest, float highest)
     {
         const int Begin = Mixer.Rate / 10;
         float Likeness(int step)
         {
             float sum = 0f;
             for (int i = Begin; i < Begin + Mixer.Rate / 5; i++)
-                sum += heard[i] * heard[i + step];
+                sum += samples[i] * samples[i + step];
             return sum;
         }
         int best = Enumerable.Range((int)(Mixer.Rate / highest), (int)(Mixer.Rate / lowest - Mixer.Rate / highest)).MaxBy(Likeness);

@@ -61,7 +61,7 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(28, "insert_tag@insert_hand", "(2): Illust: there is no \"insert/insert_tag\" in", "(2): Illust: there is no \"insert/insert_hand\"")]
     [InlineData(31, "half", "(2): Damage: \"half\" is not a number")]
     [InlineData(32, "too much", "(2): this line has more cells than the first one")]
-    public void AMistakeIsToldWithItsRowAndColumn(int column, string cell, params string?[]? mistakes)
+    public void AMistakeIsReportedWithItsRowAndColumn(int column, string cell, params string?[]? mistakes)
     {
         string[] row = new string[Math.Max(32, column + 1)];
         (row[0], row[17]) = ("line", "s1");
@@ -71,9 +71,9 @@ public sealed class ScriptMakerTests : IDisposable
             .With("bundles/foyer/bg/foyer/default/foyer.xml", Place)
             .With("tables/SODB_StorySelect_StoryStatus.json", """{"SODataBase": [{"StoryNo": "9_10"}]}""")
             .With(Sheet, $"{Header}\n{string.Join('\t', row)}\n");
-        string[] told = string.Join('\n', _content.Build().Problems).Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(expected.Length, told.Length);
-        Assert.All(expected.Zip(told), mistake => Assert.StartsWith(mistake.First, mistake.Second, StringComparison.Ordinal));
+        string[] problems = string.Join('\n', _content.Build().Problems).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        Assert.Equal(expected.Length, problems.Length);
+        Assert.All(expected.Zip(problems), mistake => Assert.StartsWith(mistake.First, mistake.Second, StringComparison.Ordinal));
     }
 
     [Fact]

@@ -54,11 +54,11 @@ public sealed class StageMistakeTests : IDisposable
     public void OfAWord(string properties, string? mistake)
     {
         Write($"<map>\n<objectgroup name=\"thing\" {properties}/></map>");
-        IReadOnlyCollection<string> told = _content.Build().Problems;
+        IReadOnlyCollection<string> problems = _content.Build().Problems;
         if (mistake is null)
-            Assert.Empty(told);
+            Assert.Empty(problems);
         else
-            Assert.StartsWith($"{RoomHere}(2): {mistake}", Assert.Single(told));
+            Assert.StartsWith($"{RoomHere}(2): {mistake}", Assert.Single(problems));
     }
 
     [Theory]
@@ -69,11 +69,11 @@ public sealed class StageMistakeTests : IDisposable
     public void OfAPuzzlesProperties(string properties, string? mistake)
     {
         Write($"<map>\n<group name=\"box\" p_type=\"customize\" {properties}/></map>");
-        IReadOnlyCollection<string> told = _content.Build().Problems;
+        IReadOnlyCollection<string> problems = _content.Build().Problems;
         if (mistake is null)
-            Assert.Empty(told);
+            Assert.Empty(problems);
         else
-            Assert.StartsWith($"{RoomHere}(2): {mistake}", Assert.Single(told));
+            Assert.StartsWith($"{RoomHere}(2): {mistake}", Assert.Single(problems));
     }
 
     /// <summary>Each puzzle has three inputs; those with dials or slots have two values.</summary>
@@ -119,11 +119,11 @@ public sealed class StageMistakeTests : IDisposable
     public void OfARow(string nextTag, string answer, string? mistake)
     {
         Write("<map/>", more: $"{Row("ask", "s2-e", nextTag)}\n{Row("wrong", "teijiitem1_wrong-e")}\n{Row("wrong", "teijichara1_wrong-e")}\n{Row("right", answer)}");
-        string told = string.Join('\n', _content.Build().Problems);
+        string problems = string.Join('\n', _content.Build().Problems);
         if (mistake is null)
-            Assert.Equal("", told);
+            Assert.Equal("", problems);
         else
-            Assert.StartsWith($"{Sheet}(7): {mistake}", told);
+            Assert.StartsWith($"{Sheet}(7): {mistake}", problems);
     }
 
     private static string Row(string serif, string tag, string nextTag = "", string actions = "", string question = "") =>

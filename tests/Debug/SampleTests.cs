@@ -28,18 +28,18 @@ public sealed class SampleTests : GameOnServers
 
     /// <summary>What the samples for saves, sheets and items have saved in the end.</summary>
     [Fact]
-    public void SamplesLeaveWhatTheyTell()
+    public void SamplesSaveAndLogTheirResults()
     {
-        var told = new List<string>();
+        var lines = new List<string>();
         Open("Sample");
-        World.Current.Log.Written += entry => told.Add(entry.Text);
+        World.Current.Log.Written += entry => lines.Add(entry.Text);
         Node manager = Tree.Tagged("SceneManager")!;
         manager.Get<AppSamle_PPManager>()!.Sample();
         manager.Get<AppSamle_CSV>()!.Text_Load();
         manager.Get<AppSamle_AppItem>()!.Sample_Item_UpdateDB();
         Wait(1);
         Assert.Equal((11, 10), (PPManager.GetJson<AppSamle_PPManager.SmapleJson>("string_Sample_Json_001")!.ExpA, Belongings.Held("appitem_gachaticket")));
-        Assert.Equal(2, told.Count(line => line.Contains("Name => 小滿 BirthDay => 5/21 Like => 包子", StringComparison.Ordinal)));
+        Assert.Equal(2, lines.Count(line => line.Contains("Name => 小滿 BirthDay => 5/21 Like => 包子", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class EndSignalsTests
     /// If the game were simply killed at a logout, it could not send its last changes to the servers, and another device would take over an old save.
     /// </summary>
     [Fact]
-    public void TheGameHearsThatTheSystemEndsItAndMayFinish()
+    public void TheGameIsNotifiedWhenTheSystemEndsItAndMayFinish()
     {
         if (OperatingSystem.IsWindows())
             return;                                     // there is no such signal on Windows

@@ -6,7 +6,7 @@ namespace Tests;
 /// <summary>What is reported to the code that has requested an advert.</summary>
 public sealed class AdvertTests : InterfaceTest
 {
-    private readonly List<MovieAdsStatus> _heard = [];
+    private readonly List<MovieAdsStatus> _statuses = [];
 
     public AdvertTests()
     {
@@ -23,7 +23,7 @@ public sealed class AdvertTests : InterfaceTest
     {
         Watch(6f);                                      // the previous one does not count for this one
         Watch(seconds);
-        Assert.Equal([MovieAdsStatus.Started, MovieAdsStatus.Finished, MovieAdsStatus.Started, expected], _heard);
+        Assert.Equal([MovieAdsStatus.Started, MovieAdsStatus.Finished, MovieAdsStatus.Started, expected], _statuses);
     }
 
     /// <summary>The player is told at once that there is no advert. When he comes back to the game, a new one is loaded.</summary>
@@ -33,8 +33,8 @@ public sealed class AdvertTests : InterfaceTest
         Network.IsCut = true;
         Adverts.Get<GoogleMobileAdsManager>()!.CreateAndLoadRewardedAd();
         Pass(0.1f);
-        Ask();
-        Assert.Equal([MovieAdsStatus.Failed], _heard);
+        PlayAdvert();
+        Assert.Equal([MovieAdsStatus.Failed], _statuses);
         Pass(0.6f);
         Assert.False(Popups.isHavePopupShowing);
         Pass(1f);
@@ -43,20 +43,20 @@ public sealed class AdvertTests : InterfaceTest
         World.Focus(false);
         World.Focus(true);
         Pass(0.1f);
-        _heard.Clear();
+        _statuses.Clear();
         Watch(6f);
-        Assert.Equal([MovieAdsStatus.Started, MovieAdsStatus.Finished], _heard);
+        Assert.Equal([MovieAdsStatus.Started, MovieAdsStatus.Finished], _statuses);
     }
 
-    private void Ask()
+    private void PlayAdvert()
     {
-        Adverts.MovieAdsCallBack = _heard.Add;
+        Adverts.MovieAdsCallBack = _statuses.Add;
         Adverts.PlayMovieAds(enumRewardAdType.Roulette);
     }
 
     private void Watch(float seconds)
     {
-        Ask();
+        PlayAdvert();
         Pass(seconds);
         Tree.All<AdvertView>().Single().Btn_Close_Click();
         Pass(0.1f);

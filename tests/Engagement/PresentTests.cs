@@ -107,7 +107,7 @@ public sealed class PresentTests : GameOnServers
 
     /// <summary>Another device has taken the present. Here it is requested twice before the answer arrives.</summary>
     [Fact]
-    public void WhatIsRefusedIsNotToldAsTaken()
+    public void WhatIsRefusedIsNotShownAsTaken()
     {
         Give(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins);
         OpenScene();

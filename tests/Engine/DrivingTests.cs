@@ -78,7 +78,7 @@ public sealed class DrivingTests : WorldTest
     }
 
     [Fact]
-    public void TheScreenIsToldAsAnIndentedList()
+    public void TheScreenIsPrintedAsAnIndentedList()
     {
         Node menu = new Node("Menu").AddToScene();
         AddButton(menu, "Btn_Yes", 0, "好");

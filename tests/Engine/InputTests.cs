@@ -15,11 +15,11 @@ public sealed class InputTests : WorldTest
         Node card = AddPicture("card");
         AddPicture("button", card);
         Play(() => Input.Press(0, Middle));
-        Assert.Equal(["button enter", "card enter", "button down"], Told());
+        Assert.Equal(["button enter", "card enter", "button down"], TakeCalls());
         Play(() => Input.Release(0));
-        Assert.Equal(["button up", "button click", "button leave", "card leave"], Told());
+        Assert.Equal(["button up", "button click", "button leave", "card leave"], TakeCalls());
         Play(() => Input.Move(0, Middle + Vector2.One));
-        Assert.Empty(Told());
+        Assert.Empty(TakeCalls());
     }
 
     [Theory]
@@ -39,7 +39,7 @@ public sealed class InputTests : WorldTest
         Play(() => Input.Press(0, Middle));
         Play(() => Input.Move(0, new Vector2(0, way)));
         Play(() => Input.Release(0));
-        Assert.Equal(expected, string.Join(',', Told().Select(call => call.Replace("button ", "")).Where(call => call != "enter")));
+        Assert.Equal(expected, string.Join(',', TakeCalls().Select(call => call.Replace("button ", "")).Where(call => call != "enter")));
     }
 
     [Theory]
@@ -58,19 +58,19 @@ public sealed class InputTests : WorldTest
         }
         Play(() => Input.Press(0, new Vector2(160, 30)));
         Play(() => Input.Move(0, new Vector2(1200, 30)));
-        Assert.Equal(expected, string.Join(',', Told().Where(call => call.EndsWith("enter")).Select(call => call[..1])));
+        Assert.Equal(expected, string.Join(',', TakeCalls().Where(call => call.EndsWith("enter")).Select(call => call[..1])));
     }
 
     [Fact]
-    public void WhoHearsOfAClickIsSettledBeforeTheFirstIsCalled()
+    public void TheListenersOfAClickAreFoundBeforeTheFirstIsCalled()
     {
         Node button = AddPicture("button");
         button.Get<Probe>()!.Clicked = () => button.Active = false;
         button.Add<Probe>(probe => (probe.Calls, probe.Name) = (_calls, "second"));
         Play(() => Input.Press(0, Middle));
-        Told();
+        TakeCalls();
         Play(() => Input.Release(0));
-        Assert.Equal(["button up", "second up", "button click", "second click"], Told());
+        Assert.Equal(["button up", "second up", "button click", "second click"], TakeCalls());
     }
 
     [Theory]
@@ -80,14 +80,14 @@ public sealed class InputTests : WorldTest
     {
         AddPicture("button");
         Play(() => Input.Press(0, Middle));
-        Told();
+        TakeCalls();
         Taps.Enabled = false;
         Taps.Enabled = areOnAgain;
         Play(() => Input.Release(0));
-        Assert.Equal(["button up", "button leave"], Told());
+        Assert.Equal(["button up", "button leave"], TakeCalls());
         Taps.Enabled = true;
         Play(() => Input.Press(0, Middle));
-        Assert.NotEmpty(Told());
+        Assert.NotEmpty(TakeCalls());
     }
 
     [Fact]
@@ -169,12 +169,12 @@ public sealed class InputTests : WorldTest
         Node button = AddPicture("button", card);
         card.Add<Held>(held => held.Calls = _calls);
         Play(() => Input.Press(0, Middle));
-        Told();
+        TakeCalls();
         for (int i = 0; i < 100; i++)
             Play();
-        Assert.Equal(["button up", "held"], Told());
+        Assert.Equal(["button up", "held"], TakeCalls());
         Play(() => Input.Release(0));
-        Assert.Equal(["button leave", "card leave"], Told());
+        Assert.Equal(["button leave", "card leave"], TakeCalls());
         Assert.True(button.Exists());
     }
 
@@ -198,7 +198,7 @@ public sealed class InputTests : WorldTest
                     Input.Wheel(Middle, -turns);
             });
         }
-        Assert.Equal(Enumerable.Repeat("turned", swipes), Told());
+        Assert.Equal(Enumerable.Repeat("turned", swipes), TakeCalls());
     }
 
     [Fact]
@@ -207,7 +207,7 @@ public sealed class InputTests : WorldTest
         AddPage();
         for (int frame = 0; frame < 40; frame++)
             Play(() => Input.Wheel(Middle, frame < 20 ? -0.5f : 0.5f));
-        Assert.Equal(2, Told().Count(call => call == "turned"));
+        Assert.Equal(2, TakeCalls().Count(call => call == "turned"));
     }
 
     /// <summary>Some wheels send a notch as eight fractions, and a Mac sends a small one for it.</summary>
@@ -226,7 +226,7 @@ public sealed class InputTests : WorldTest
                     Input.Wheel(Middle, -turns);
             });
         }
-        Assert.Equal(4, Told().Count(call => call == "turned"));
+        Assert.Equal(4, TakeCalls().Count(call => call == "turned"));
     }
 
     [Fact]
@@ -264,12 +264,12 @@ public sealed class InputTests : WorldTest
                 toggle.IsOn = x == 0;
             });
         })];
-        Assert.Empty(Told());
+        Assert.Empty(TakeCalls());
         Tap();
         Assert.True(toggles[0].IsOn);
         Tap(new Vector2(300, 0));
         Assert.Equal((false, true), (toggles[0].IsOn, toggles[1].IsOn));
-        Assert.Equal(["0 False", "300 True"], Told().Where(call => char.IsDigit(call[0])));
+        Assert.Equal(["0 False", "300 True"], TakeCalls().Where(call => char.IsDigit(call[0])));
         tabs.AllowsNone = true;
         Tap(new Vector2(300, 0));
         Assert.False(toggles[1].IsOn);
@@ -292,12 +292,12 @@ public sealed class InputTests : WorldTest
         Play(() => Input.Move(0, new Vector2(25, 0)));
         Play(() => Input.Move(0, new Vector2(500, 0)));
         Play(() => Input.Release(0));
-        Assert.Equal(["0", "2.5", "10"], Told());
+        Assert.Equal(["0", "2.5", "10"], TakeCalls());
         slider.Released += () => _calls.Add("let go");
         Play(() => Input.Press(0, Middle));
         Taps.Enabled = false;
         Play();
-        Assert.Equal(["0", "let go"], Told());
+        Assert.Equal(["0", "let go"], TakeCalls());
     }
 
     [Theory]
@@ -328,12 +328,12 @@ public sealed class InputTests : WorldTest
     [InlineData("M", false)]
     [InlineData("Escape", true)]
     [InlineData("F9", true)]
-    public void WhileSomebodyWritesOnlyKeysWithoutLettersAreTold(string key, bool isTold)
+    public void WhileSomebodyWritesOnlyKeysWithoutLettersAreReported(string key, bool isReported)
     {
         AddPicture("field").Add<TextField>();
         Tap();
         Play(() => Input.Key(key, isDown: true));
-        Assert.Equal(isTold, Input.KeyDown(key));
+        Assert.Equal(isReported, Input.KeyDown(key));
         Play(() => Input.Key(key, isDown: false));
         Play(() => Input.Key("Enter", isDown: true));
         Play(() => Input.Key("Enter", isDown: false));
@@ -412,11 +412,11 @@ public sealed class InputTests : WorldTest
         return Input.At(Middle)?.Name;
     }
 
-    private string[] Told()
+    private string[] TakeCalls()
     {
-        string[] told = [.. _calls];
+        string[] calls = [.. _calls];
         _calls.Clear();
-        return told;
+        return calls;
     }
 
     private sealed class Probe : Component, IPointerEnter, IPointerDown, IPointerUp, IPointerClick, IPointerLeave

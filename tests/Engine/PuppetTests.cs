@@ -111,29 +111,29 @@ public sealed class PuppetTests : WorldTest
     }
 
     [Fact]
-    public void EachEventIsToldOnceAndItsListenerMayLeaveOrPlayAnotherClip()
+    public void EachEventIsRaisedOnceAndItsListenerMayLeaveOrPlayAnotherClip()
     {
-        var told = new List<string>();
-        void Listen(PuppetEntry entry, PuppetEvent what)
+        var fired = new List<string>();
+        void Record(PuppetEntry entry, PuppetEvent what)
         {
-            told.Add(what.Name);
+            fired.Add(what.Name);
             if (what.Name == "half")
-                _puppet.EventFired -= Listen;
+                _puppet.EventFired -= Record;
         }
-        _puppet.EventFired += Listen;
-        _puppet.EventFired += (_, what) => told.Add(what.Name + "!");
+        _puppet.EventFired += Record;
+        _puppet.EventFired += (_, what) => fired.Add(what.Name + "!");
         _puppet.Completed += _ => _puppet.Play("idle");
         _puppet.Play("raise");
         Pass(1.2f);
-        Assert.Equal(["begin", "begin!", "half", "half!", "end!"], told);
+        Assert.Equal(["begin", "begin!", "half", "half!", "end!"], fired);
         Assert.Equal("idle", _puppet.Current()!.Name);
-        told.Clear();
+        fired.Clear();
         Pass(3f);
-        Assert.Equal(["half!", "half!", "half!"], told);        // once per repetition
-        told.Clear();
+        Assert.Equal(["half!", "half!", "half!"], fired);       // once per repetition
+        fired.Clear();
         _puppet.Play("raise")!.Time = 0.4f;
         Pass(0.2f);
-        Assert.Equal(["half!"], told);
+        Assert.Equal(["half!"], fired);
     }
 
     [Fact]

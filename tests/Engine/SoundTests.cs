@@ -7,7 +7,7 @@ public sealed class SoundTests : WorldTest
     private const float FrameSeconds = 0.02f;
     private const int PerFrame = 960;               // how many samples a device needs in that time
 
-    private readonly float[] _ears = new float[2 * PerFrame];
+    private readonly float[] _buffer = new float[2 * PerFrame];
     private int _readFiles;
 
     [Theory]
@@ -25,17 +25,17 @@ public sealed class SoundTests : WorldTest
     }
 
     [Fact]
-    public void ADeviceHearsEverySampleAtItsVolume()
+    public void ADeviceReceivesEverySampleAtItsVolume()
     {
         Sound.SetVolume(SoundKind.Voice, 0.5f);
         SoundClip clip = Tone(0.1f);
         clip.Prepare();
         Sound.Play(clip, SoundKind.Voice, volume: 0.8f);
         Sound.Play(clip, SoundKind.Effect, volume: 0.3f);
-        float[] heard = HearUntilOver();
-        Assert.InRange(heard.Length, 2 * 4800, 2 * (4800 + PerFrame));
+        float[] samples = RecordUntilOver();
+        Assert.InRange(samples.Length, 2 * 4800, 2 * (4800 + PerFrame));
         for (int i = 0; i < 4800; i++)
-            Assert.Equal(0.7f * Wave(i), heard[2 * i], 0.02f);
+            Assert.Equal(0.7f * Wave(i), samples[2 * i], 0.02f);
     }
 
     /// <summary>The sound is one continuous wave, so that every lost, doubled or late sample can be noticed.</summary>
@@ -47,12 +47,12 @@ public sealed class SoundTests : WorldTest
         PlayingSound first = Music.Play(Tone(seconds), loops: loops);
         PlayingSound second = Music.PlayAfter(Tone(seconds), loops: 1);
         Assert.Same(first, Music.Current);
-        float[] heard = HearUntilOver();
+        float[] samples = RecordUntilOver();
         Assert.True(second.IsOver);
         int frames = (int)((loops + 1) * seconds * Mixer.Rate);
-        Assert.InRange(heard.Length, 2 * frames, 2 * (frames + PerFrame));
+        Assert.InRange(samples.Length, 2 * frames, 2 * (frames + PerFrame));
         for (int i = 0; i < frames; i++)
-            Assert.Equal(Wave(i), heard[2 * i], 0.05f);
+            Assert.Equal(Wave(i), samples[2 * i], 0.05f);
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed class SoundTests : WorldTest
         PlayingSound broken = Sound.Play(clip);
         PlayingSound other = Sound.Play(clip);
         broken.Filter = new BrokenFilter();
-        HearFor(0.1f);
+        RecordFor(0.1f);
         Assert.Equal((true, false), (broken.IsOver, other.IsOver));
         Assert.Contains("mould", Assert.Single(TakeErrors()), StringComparison.Ordinal);
     }
@@ -74,10 +74,10 @@ public sealed class SoundTests : WorldTest
         SoundClip clip = Tone(0.1f);
         clip.Prepare();
         PlayingSound playing = Sound.Play(clip, loops: PlayingSound.Forever);
-        HearFor(0.25f);
+        RecordFor(0.25f);
         Assert.False(playing.IsOver);
         playing.Loops = 0;
-        HearFor(0.02f);
+        RecordFor(0.02f);
         Assert.True(playing.IsOver);
     }
 
@@ -85,16 +85,16 @@ public sealed class SoundTests : WorldTest
     public void FadesTakeTheirTimeAndNothingClicks()
     {
         PlayingSound old = Music.Play(Tone(3f));
-        float[] begin = HearFor(0.5f);
+        float[] begin = RecordFor(0.5f);
         PlayingSound next = Music.Play(Tone(3f), fadeIn: 0.4f, fadeOut: 0.2f);
         Assert.Same(next, Music.Current);
-        float[] crossing = HearFor(0.18f);
+        float[] crossing = RecordFor(0.18f);
         Assert.False(old.IsOver);
-        float[] after = HearFor(0.3f);
+        float[] after = RecordFor(0.3f);
         Assert.True(old.IsOver);
         Music.Stop();
         Assert.True(next.IsOver);
-        float[] end = HearFor(0.1f);
+        float[] end = RecordFor(0.1f);
         float[] all = [.. begin, .. crossing, .. after, .. end];
         for (int i = 2; i < all.Length; i++)
             Assert.True(MathF.Abs(all[i] - all[i - 2]) < 0.05f, $"a step at {i / 2}");
@@ -136,7 +136,7 @@ public sealed class SoundTests : WorldTest
     public void ALostDeviceHoldsNobodyUp()
     {
         PlayingSound playing = Sound.Play(Tone(2.5f));
-        HearFor(0.5f);
+        RecordFor(0.5f);
         Assert.InRange(playing.Position, 0.4f, 0.51f);
         Assert.InRange(SecondsUntil(() => playing.IsOver), 2f, 2.7f);
     }
@@ -146,7 +146,7 @@ public sealed class SoundTests : WorldTest
     {
         PlayingSound damaged = Sound.Play(new SoundClip("damaged", new ClipInfo(Mixer.Rate, 4800, []), () => [1, 2, 3]));
         while (!damaged.IsOver)
-            Hear();
+            PlayFrame();
         Assert.StartsWith("damaged: ", Assert.Single(TakeErrors()), StringComparison.Ordinal);
     }
 
@@ -157,12 +157,12 @@ public sealed class SoundTests : WorldTest
         playing.Pitch = 1.01f;
         playing.Filter = new Reverb();
         Sound.Play(Tone(0.5f), loops: PlayingSound.Forever).Filter = new Echo();
-        HearFor(1f);
+        RecordFor(1f);
         Assert.Equal(0, Allocated.By(() =>
         {
             for (int i = 0; i < 20; i++)
             {
-                World.Mixer.Fill(_ears);
+                World.Mixer.Fill(_buffer);
                 Frame(FrameSeconds);
             }
         }));
@@ -175,36 +175,36 @@ public sealed class SoundTests : WorldTest
     }
 
     /// <summary>One frame with a sound device.</summary>
-    private void Hear()
+    private void PlayFrame()
     {
-        World.Mixer.Fill(_ears);
+        World.Mixer.Fill(_buffer);
         Frame(FrameSeconds);
     }
 
     /// <summary>Here the device is faster than any decoder. The silence that it gets meanwhile is left out.</summary>
-    private float[] HearFor(float seconds)
+    private float[] RecordFor(float seconds)
     {
-        var heard = new List<float>();
-        while (heard.Count < seconds * 2 * Mixer.Rate)
+        var samples = new List<float>();
+        while (samples.Count < seconds * 2 * Mixer.Rate)
         {
-            Hear();
-            if (_ears.AsSpan().ContainsAnyExcept(0f) || !Sound.All.Any())
-                heard.AddRange(_ears);
+            PlayFrame();
+            if (_buffer.AsSpan().ContainsAnyExcept(0f) || !Sound.All.Any())
+                samples.AddRange(_buffer);
         }
-        return [.. heard];
+        return [.. samples];
     }
 
-    private float[] HearUntilOver()
+    private float[] RecordUntilOver()
     {
-        var heard = new List<float>();
+        var samples = new List<float>();
         do
         {
-            Hear();
-            if (_ears.AsSpan().ContainsAnyExcept(0f))
-                heard.AddRange(_ears);
+            PlayFrame();
+            if (_buffer.AsSpan().ContainsAnyExcept(0f))
+                samples.AddRange(_buffer);
         }
         while (Sound.All.Any());
-        return [.. heard];
+        return [.. samples];
     }
 
     private float SecondsUntil(Func<bool> isOver)
@@ -222,8 +222,8 @@ public sealed class SoundTests : WorldTest
         return new SoundClip("tone", new ClipInfo(Mixer.Rate, frames, []), () =>
         {
             Interlocked.Increment(ref _readFiles);
-            float[] ear = [.. Enumerable.Range(0, frames).Select(Wave)];
-            return OggWriter.Write([ear, ear], repeats: true);
+            float[] channel = [.. Enumerable.Range(0, frames).Select(Wave)];
+            return OggWriter.Write([channel, channel], repeats: true);
         });
     }
 
@@ -233,6 +233,6 @@ public sealed class SoundTests : WorldTest
     {
         public override float TailSeconds => 0f;
 
-        public override void Process(Span<float> ears) => throw new InvalidOperationException("mould");
+        public override void Process(Span<float> frames) => throw new InvalidOperationException("mould");
     }
 }

@@ -10,7 +10,7 @@ public sealed class TreeStormTests
     private static readonly PerWorld<Storm> Here = new(() => new Storm());
 
     [Fact]
-    public void EveryComponentIsToldWhatHappensInItsOrder()
+    public void EveryComponentIsNotifiedInOrder()
     {
         for (int seed = 0; seed < 500; seed++)
         {

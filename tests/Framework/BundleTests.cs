@@ -34,7 +34,7 @@ public sealed class BundleTests : GameOnServers
     }
 
     [Fact]
-    public void ABundleThatDoesNotComeIsToldAndTheButtonCanBePressedAgain()
+    public void ABundleThatDoesNotComeIsReportedAndTheButtonCanBePressedAgain()
     {
         ButtonAssetBundle button = Add();
         button.m_ListAssetBundle = ["missing"];
@@ -136,7 +136,7 @@ public sealed class BundleTests : GameOnServers
     [InlineData("stranger", "")]
     [InlineData("one ", "半角をチェック！！！")]
     [InlineData("one\u3000", "全角をチェック！！！")]
-    public void ANameThatTheTableDoesNotKnowIsTold(string name, string hint)
+    public void ANameThatIsNotInTheTableIsReported(string name, string hint)
     {
         string problem = "";
         AssetBundleDownloader.Instance!.CheckCRCOfAssetBundles([name], (_, text) => problem = text);

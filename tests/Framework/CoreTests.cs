@@ -10,7 +10,7 @@ public sealed class CoreTests : WorldTest
     private readonly List<object?> _calls = [];
 
     [Fact]
-    public void TheNewestListenerHearsFirstAndMayLeaveWhileItHears()
+    public void TheNewestListenerIsCalledFirstAndMayLeaveMeanwhile()
     {
         var center = new Node("Center").AddToScene().Add<NotificationCenter>();
         center.AddObserver("e", First);
@@ -128,7 +128,7 @@ public sealed class CoreTests : WorldTest
     }
 
     [Fact]
-    public void ANodeTellsWhichAreasItComesInto()
+    public void ANodeRaisesAnEventForEachAreaItEnters()
     {
         Node door = new Node("Door") { Tag = "Finish", AnchoredPosition = new Vector2(100, 0), SizeDelta = new Vector2(20, 20) }.AddToScene();
         door.Add<TriggerArea>();

@@ -65,7 +65,7 @@ public sealed class SaveTests : IDisposable
         PPManager.SetInt(Key, 5, autoSync: true);
         PPManager.SetInt(Key, 5, autoSync: true);
         PPManager.SetString("string_AutoSave", "x", autoSync: true);
-        Assert.Single(_server.Asked);
+        Assert.Single(_server.Callbacks);
     }
 
     [Theory]
@@ -79,7 +79,7 @@ public sealed class SaveTests : IDisposable
         PPManager.SetInt(Key, 1, autoSync: true);
         PPManager.SetInt(Key, 2, autoSync: true);
         foreach (int at in failing)
-            _server.Asked[at](false);
+            _server.Callbacks[at](false);
         Assert.Equal(expected, PPManager.GetInt(Key));
     }
 
@@ -88,7 +88,7 @@ public sealed class SaveTests : IDisposable
     public void WhatWasNotThereBeforeARefusalIsNotThereAfterIt()
     {
         PPManager.SetString("string_Rates", "30_90_150", autoSync: true);
-        _server.Asked[0](false);
+        _server.Callbacks[0](false);
         Assert.Equal("1_2_3", PPManager.GetString("string_Rates", "1_2_3"));
     }
 
@@ -98,8 +98,8 @@ public sealed class SaveTests : IDisposable
         PPManager.SetInt(Key, 1, autoSync: true);
         PPManager.SetInt(Key, 7);
         PPManager.SetInt(Key, 2, autoSync: true);
-        _server.Asked[0](false);
-        _server.Asked[1](false);
+        _server.Callbacks[0](false);
+        _server.Callbacks[1](false);
         Assert.Equal(7, PPManager.GetInt(Key));
     }
 
@@ -117,7 +117,7 @@ public sealed class SaveTests : IDisposable
         });
         if (goesOn)
             PPManager.SetInt("int_Coins", 300);
-        Assert.Single(_server.Asked)(false);
+        Assert.Single(_server.Callbacks)(false);
         Assert.Equal((coins, hasThing), (PPManager.GetInt("int_Coins"), PPManager.HasKey("int_Thing")));
     }
 
@@ -133,7 +133,7 @@ public sealed class SaveTests : IDisposable
             PPManager.SetInt(Key, 6, autoSync: true);
         Assert.True(PPManager.BeginTakeover());
         PPManager.UndoTakeover();
-        Assert.Single(_server.Asked)(false);
+        Assert.Single(_server.Callbacks)(false);
         Assert.Equal(6, PPManager.GetInt(Key));
     }
 
@@ -155,7 +155,7 @@ public sealed class SaveTests : IDisposable
         });
         Assert.Equal(["int_Coins", "json_Job"], _server.Keys);
         Assert.Equal((100, 2, false), (PPManager.GetInt("int_Coins"), PPManager.GetInt("int_Energy"), PPManager.HasKey("json_Job")));
-        Assert.Single(_server.Asked)(isAccepted);
+        Assert.Single(_server.Callbacks)(isAccepted);
         Assert.Equal(isAccepted ? (100, 2, "") : (0, 3, "{}"), (PPManager.GetInt("int_Coins"), PPManager.GetInt("int_Energy"), PPManager.GetString("json_Job")));
     }
 
@@ -173,7 +173,7 @@ public sealed class SaveTests : IDisposable
             throw new InvalidOperationException();
         }));
         Assert.Equal((500, 1), (PPManager.GetInt("int_Coins"), PPManager.GetInt("int_Ticket")));
-        Assert.Empty(_server.Asked);
+        Assert.Empty(_server.Callbacks);
     }
 
     /// <summary>If the disk has no room for the copy, or for restoring it, the player can free some space and continue.</summary>
@@ -222,7 +222,7 @@ public sealed class SaveTests : IDisposable
     public void ShopStockStaysAsWritten()
     {
         PPManager.SetJson("json_StoreData_3", new Record { Name = "new" }, autoSync: true);
-        _server.Asked[0](false);
+        _server.Callbacks[0](false);
         Assert.Equal("new", PPManager.GetJson<Record>("json_StoreData_3")!.Name);
     }
 
@@ -388,7 +388,7 @@ public sealed class SaveTests : IDisposable
         PPManager.isPauseEs3Save = false;
         PPManager.SetString(PPKey.string_RefreshToken, "very-secret", autoSync: true);
         PPManager.SetString(PPKey.string_RefreshToken, "very-secret", autoSync: true);
-        Assert.Single(_server.Asked);                   // the plain texts are compared, because each encryption is different
+        Assert.Single(_server.Callbacks);               // the plain texts are compared, because each encryption is different
         PPManager.Es3CreateBackup(isOverwrite: true);
         Restart();
         Assert.Equal("very-secret", PPManager.GetString(PPKey.string_RefreshToken));

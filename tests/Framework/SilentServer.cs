@@ -7,14 +7,14 @@ internal sealed class SilentServer : IKeyValueSync
 {
     public List<string> Keys { get; } = [];
 
-    public List<Action<bool>> Asked { get; } = [];
+    public List<Action<bool>> Callbacks { get; } = [];
 
     public void UpdateUserKeyValueData(string key, Action<bool> callback) => UpdateMultiple(callback, key);
 
     public void UpdateMultiple(Action<bool>? callback, params string[] keys)
     {
         Keys.AddRange(keys);
-        Asked.Add(callback ?? (_ => { }));
+        Callbacks.Add(callback ?? (_ => { }));
     }
 
     public void DeleteUserKeyValueData(string key, Action<bool>? callback) => callback?.Invoke(false);

@@ -31,14 +31,14 @@ public sealed class TrustedTimeTests : GameOnServers
         Until(() => NTPTime.WaitStatus == NTPStatus.Success);
         Servers.SetFault("time", "hang");
         double asked = Clock.RealTime;
-        Assert.Null(Ask(forceGet: true));
+        Assert.Null(GetTime(forceGet: true));
         Assert.InRange(Clock.RealTime - asked, 2, 6);
         Servers.SetFault("time", "ok");
-        Assert.NotNull(Ask(forceGet: true));
+        Assert.NotNull(GetTime(forceGet: true));
     }
 
     [Fact]
-    public void AReplyWithoutATimeTellsNone() => Assert.Null(TimeQuery.Decode(new byte[48]));
+    public void AReplyWithoutATimeGivesNone() => Assert.Null(TimeQuery.Decode(new byte[48]));
 
     [Theory]
     [InlineData("FFFFFFFF", "2036-02-07 06:28:15")]
@@ -59,7 +59,7 @@ public sealed class TrustedTimeTests : GameOnServers
         Trusted.GetNow(_ => { }, forceGet: true);
         Until(() => NTPTime.WaitStatus == NTPStatus.Timeout);
         Servers.SetFault("time", "ok");
-        Until(() => Ask(forceGet: true) is not null);
+        Until(() => GetTime(forceGet: true) is not null);
         Until(() => TrustedNow.Value is not null);
     }
 
@@ -77,7 +77,7 @@ public sealed class TrustedTimeTests : GameOnServers
         Until(() => isFound is not null);
         Assert.Equal((true, isOneAwake ? awake : NTPTimeManager.NTP_GOOGLE_SERVER), (isFound!.Value, Trusted.NTP_SERVER));
         Assert.Equal($"NTP Server_Name={Trusted.NTP_SERVER}", $"{AnalyticsManager.Sent.Last(told => told.Name == "NTP")}");
-        Assert.NotNull(Ask(forceGet: true));
+        Assert.NotNull(GetTime(forceGet: true));
     }
 
     /// <summary>Players always see the time of the clock beside the game's window.</summary>
@@ -85,7 +85,7 @@ public sealed class TrustedTimeTests : GameOnServers
     public void ATimeIsShownAsThePlayersClockShowsIt()
     {
         Until(() => TrustedNow.Value is not null);
-        Assert.Equal(Clock.Date.ToJapaneseDate(), TrustedNow.Told(TrustedNow.Value!.Value));
+        Assert.Equal(Clock.Date.ToJapaneseDate(), TrustedNow.FormatOnOwnClock(TrustedNow.Value!.Value));
     }
 
     /// <summary>Some networks only support one kind of address.</summary>
@@ -103,7 +103,7 @@ public sealed class TrustedTimeTests : GameOnServers
             Convert.FromHexString("E8C3350080000000").CopyTo(reply, 40);
             await server.SendAsync(reply, question.RemoteEndPoint);
         });
-        Assert.Equal(new DateTime(2023, 10, 1, 9, 0, 0, 500), Ask(forceGet: true)!.Value, TimeSpan.FromSeconds(0.1));
+        Assert.Equal(new DateTime(2023, 10, 1, 9, 0, 0, 500), GetTime(forceGet: true)!.Value, TimeSpan.FromSeconds(0.1));
         // The answer can arrive before the sender knows that its request was sent.
         Assert.True(SpinWait.SpinUntil(() => answer.IsCompletedSuccessfully, TimeSpan.FromSeconds(10)));
     }
@@ -154,9 +154,9 @@ public sealed class TrustedTimeTests : GameOnServers
         }
     }
 
-    private DateTime? Now() => Ask(forceGet: false);
+    private DateTime? Now() => GetTime(forceGet: false);
 
-    private DateTime? Ask(bool forceGet)
+    private DateTime? GetTime(bool forceGet)
     {
         DateTime? found = null;
         bool isAnswered = false;

@@ -117,7 +117,7 @@ public sealed class CabinPurseTests() : SweeperTest(Rank)
     [InlineData(null, "cleaning/works_assist_door_close", false)]
     [InlineData(5, "cleaning/works_assist_door_open", true)]
     [InlineData(10, "cleaning/works_assist_door_open", false)]
-    public void TheDoorShowsWhetherAJobIsRunning(int? minutesAgo, string picture, bool isTimeTold)
+    public void TheDoorShowsWhetherAJobIsRunning(int? minutesAgo, string picture, bool isTimeShown)
     {
         if (minutesAgo is { } ago)
         {
@@ -128,7 +128,7 @@ public sealed class CabinPurseTests() : SweeperTest(Rank)
         Enter(minutesAgo: 0);
         UIbtn_Door door = Cabin.GC_MainUI.TargetObject.Part<UIbtn_Door>("Door");
         Wait(0.1);
-        Assert.Equal((picture, isTimeTold), (door.img_Door.Sprite!.Name, door.TimeLeft.Node.ActiveInTree));
+        Assert.Equal((picture, isTimeShown), (door.img_Door.Sprite!.Name, door.TimeLeft.Node.ActiveInTree));
     }
 
     private static void Press(PopupCallback button) => Window!.Btn_Click_Event((int)button);

@@ -42,7 +42,7 @@ public sealed class CabinTests : GameOnServers
     [InlineData("bell", false, false, false, false)]
     [InlineData("auto", false, false, true, false)]
     [InlineData("coin box", true, true, true, false)]
-    public void WhatGoesOnExcludesOtherThings(string state, bool takes, bool sitsDown, bool unlocks, bool tellsRank)
+    public void WhatGoesOnExcludesOtherThings(string state, bool takes, bool sitsDown, bool unlocks, bool announcesRank)
     {
         Enter("0000");
         Begin(state);
@@ -63,7 +63,7 @@ public sealed class CabinTests : GameOnServers
         UserInfoManager.Save_UserInfo(new Json_UserInfo { Lv = 2, Exp = 500 }, isRankUp: false, sync: false);
         Cabin.isPlayRankUPAnimation = true;
         Wait(0.1);
-        Assert.Equal(tellsRank, !Cabin.isPlayRankUPAnimation);
+        Assert.Equal(announcesRank, !Cabin.isPlayRankUPAnimation);
     }
 
     /// <summary>At the first rank, a piece of dirt appears every five seconds.</summary>

@@ -42,16 +42,16 @@ public sealed class LocalServersTests : IDisposable
     [InlineData("late 3.5", false)]                     // the game waits 3 seconds
     [InlineData("hang", false)]
     [InlineData("fail", false)]
-    public void TheGameReadsTheTrustedTime(string how, bool isTold)
+    public void TheGameReadsTheTrustedTime(string how, bool isRead)
     {
-        DateTime? told = null;
+        DateTime? read = null;
         NTPTimeManager manager = new Node("Time").AddToScene().Add<NTPTimeManager>();
         Play("clock +6h", $"server time {how}");
-        manager.GetNow(time => told = time, forceGet: true);
+        manager.GetNow(time => read = time, forceGet: true);
         Play("wait 5");
-        Assert.Equal(isTold, told is not null);
-        if (isTold)
-            Assert.InRange((_world.Clock.Source.GetUtcNow().DateTime.AddHours(9) - told!.Value).TotalSeconds, 2.9, 5.1);
+        Assert.Equal(isRead, read is not null);
+        if (isRead)
+            Assert.InRange((_world.Clock.Source.GetUtcNow().DateTime.AddHours(9) - read!.Value).TotalSeconds, 2.9, 5.1);
     }
 
     private void Play(params string[] steps)

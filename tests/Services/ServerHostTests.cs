@@ -73,7 +73,7 @@ public sealed class ServerHostTests : ServerTests
     {
         string body = $$"""{"id":"{{new string('x', 5_000_000)}}"}""";
         int read = 0;
-        Servers.Asked += (_, text) => read = text.Length;
+        Servers.CallReceived += (_, text) => read = text.Length;
         Assert.Equal(expected, (await Post(Servers.Access.ContentHost + path, body, hasKey ? Servers.Access.ApiKey : "")).Status);
         Assert.InRange(read, hasKey ? body.Length : 0, hasKey ? body.Length : 10_000);
     }

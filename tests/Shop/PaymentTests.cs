@@ -107,7 +107,7 @@ public sealed class PaymentTests : InterfaceTest
         PurchaseManager.Create_StoreDataJson([row], sync: false);
         Assert.True(Shop.Exchange(row, 1));
         Assert.Equal(HomeStatus_BGM.Unlock, HomeSettingManager.Instance!.GetStatusOfBGM(4));
-        Assert.Single(server.Asked)(false);
+        Assert.Single(server.Callbacks)(false);
         Assert.Equal((500, 1), (CoinManager.GetCoinSumValue, StoreData_Json.Of(row)!.Stock));
         Assert.Equal(HomeStatus_BGM.Lock, HomeSettingManager.Instance.GetStatusOfBGM(4));
     }

@@ -121,10 +121,10 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
             Pass(MathF.Min(skip, end + 5f));
             Scene.StillController.StillPanel.Get<DoubleTapDetector>()?.OnDoubleTap!();
             Pass(1.1f);
-            Assert.Equal((true, false), (IsTold(block), still.Exists()));
+            Assert.Equal((true, false), (IsCurrentBlock(block), still.Exists()));
             Scene.SaveController.SetFlag("Current_CSVTag", "later");
             Pass(30f);
-            Assert.False(IsTold(block));
+            Assert.False(IsCurrentBlock(block));
             Assert.DoesNotContain(Scene.SceneObject.Panel_UIFront!.Children, child => child.Active && child.Find("Set") is not null);
         }
     }
@@ -146,7 +146,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.True(film.Exists());
         Popups.PopupClose(isAll: true);
         Pass(6f);
-        Assert.Equal((true, false), (IsTold("s12"), film.Exists()));
+        Assert.Equal((true, false), (IsCurrentBlock("s12"), film.Exists()));
         Assert.Equal(
         [
             "skeletons/still_11_5.xml(1): no clip has the event \"throw\", which Misspelt waits for",
@@ -193,11 +193,11 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         var mist = new Node("Mist");
         GA_pre_corvanth scene = Show<GA_pre_corvanth>(scene => (scene.goParticle_MoyaObj, scene.psBlack_Moya) = (mist, mist.Add<Particles>()), mist);
         Pass(end - 0.1f);
-        Assert.False(IsTold("s10"));
+        Assert.False(IsCurrentBlock("s10"));
         if (isSkipped)
             Scene.StillController.StillPanel.Get<DoubleTapDetector>()!.OnDoubleTap!();
         Pass(0.3f);
-        Assert.True(IsTold("s10"));
+        Assert.True(IsCurrentBlock("s10"));
         Scene.SaveController.SetFlag("Current_CSVTag", "later");
         Pass(15f);
         Assert.Equal(("later", false, true), (Scene.SaveController.GetFlag("Current_CSVTag"), mist.Exists(), scene.Exists()));
@@ -214,9 +214,9 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
             (scene.psLight, scene.skanime) = (parts[3].Add<Particles>(), parts[2].Add<Puppet>());
         }, parts);
         Pass(11.2f);
-        Assert.Equal((false, 0f), (IsTold("s20"), parts[2].Get<Group>()!.Alpha));
+        Assert.Equal((false, 0f), (IsCurrentBlock("s20"), parts[2].Get<Group>()!.Alpha));
         Pass(0.5f);
-        Assert.Equal((true, false), (IsTold("s20"), scene.Exists()));
+        Assert.Equal((true, false), (IsCurrentBlock("s20"), scene.Exists()));
     }
 
     /// <summary>If the player repeats the night, it starts with another block than the first time.</summary>
@@ -233,7 +233,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.Equal(clip, night.skanime.Current()?.Name);
         night.chabgeAnimByUserAction(isWon ? 1 : 2);    // the first answer counts
         Pass(seconds);
-        Assert.Equal((isWon, isWon), (IsTold("teijibattle_iteminfo_umbrella_2"), Scene.MainController.NextTagOfTag("s9") != enumTextNextType.GameOver));
+        Assert.Equal((isWon, isWon), (IsCurrentBlock("teijibattle_iteminfo_umbrella_2"), Scene.MainController.NextTagOfTag("s9") != enumTextNextType.GameOver));
     }
 
     /// <summary>The clock, the flame and the music belong together: they pause and continue at the same time.</summary>
@@ -262,18 +262,18 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Scene.SaveController.SetFlag("Current_CSVTag", "");
         bool isOver = false;
         Node still = Scene.StillController.InitSpine(film, () => isOver = true)!;
-        PlayingSound[] heard = [];
+        PlayingSound[] playing = [];
         float seconds = 0f;
-        for (; !isOver && IsTold(""); seconds += 1 / 60f)
+        for (; !isOver && IsCurrentBlock(""); seconds += 1 / 60f)
         {
             Pass(1 / 60f);
-            Assert.DoesNotContain(heard, sound => sound.IsPaused);
+            Assert.DoesNotContain(playing, sound => sound.IsPaused);
             if (!hasPopups || (int)seconds == (int)(seconds + 1 / 60f))
                 continue;
-            heard = Heard();
+            playing = PlayingSounds();
             Popups.Ask("", "");
             Pass(9f);
-            Assert.Empty(Heard());
+            Assert.Empty(PlayingSounds());
             Popups.PopupALLDestroy();
         }
         if (still.Exists())
@@ -282,7 +282,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         return seconds;
     }
 
-    private static PlayingSound[] Heard() => [.. Sound.All.Where(sound => !sound.IsPaused)];
+    private static PlayingSound[] PlayingSounds() => [.. Sound.All.Where(sound => !sound.IsPaused)];
 
     /// <summary>Runs until one second after the player is asked.</summary>
     private (GA_Still_8_20 Night, TeijiBattleViewController Question) AskInTheNight(string block)
@@ -297,7 +297,7 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         return (night, Tree.First<TeijiBattleViewController>()!);
     }
 
-    private bool IsTold(string block) => Scene.SaveController.GetFlag("Current_CSVTag") == block;
+    private bool IsCurrentBlock(string block) => Scene.SaveController.GetFlag("Current_CSVTag") == block;
 
     private void Begin(params string[] blocks)
     {

@@ -23,7 +23,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         ("zmbg_wick", ""),
     ];
 
-    private readonly List<string> _told = [];
+    private readonly List<string> _calls = [];
 
     private GameMainController Story => Scene.MainController;
 
@@ -76,7 +76,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
     [Fact]
     public void TalksAndMovementsAreWaitedForOnlyWhenTheMapSaysSo()
     {
-        Speak("a", "b");
+        StartStage("a", "b");
         Show("bg_room");
         Places.FindInBackground("cat")!.GetBelow<Puppet>()!.Skeleton = "neko";
         Act("tap_talk:talk_a\nhide:lamp");
@@ -95,7 +95,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
     [Fact]
     public void WhatFollowsACloseUpWaitsUntilItIsClosed()
     {
-        Speak("a");
+        StartStage("a");
         Show("bg_room");
         Places.Load_ZoomBackground("zmbg_lamp");
         Pass(0.3f);
@@ -113,7 +113,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
     [Fact]
     public void ACloseUpIsClosedWhileTheStoryGoesOnAfterAnother()
     {
-        Speak("a");
+        StartStage("a");
         Show("bg_room");
         Places.Load_ZoomBackground("zmbg_lamp");
         Places.Load_ZoomBackground("zmbg_wick");
@@ -190,13 +190,13 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
     [Fact]
     public void ALayerActsByItselfWhenItIsFirstSeen()
     {
-        NotificationCenter.Instance!.AddObserver("late", _ => _told.Add("late"));
+        NotificationCenter.Instance!.AddObserver("late", _ => _calls.Add("late"));
         Show("bg_room");
-        Assert.Empty(_told);
+        Assert.Empty(_calls);
         for (int i = 0; i < 2; i++)
         {
             Act("show:late\nhide:late");
-            Assert.Equal(["late"], _told);
+            Assert.Equal(["late"], _calls);
         }
         NotificationCenter.Instance.RemoveAllObservers();
     }
@@ -220,7 +220,7 @@ public sealed class MapActionTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine
         .Concat(Scene.IsCovered ? ["covered"] : Enumerable.Empty<string>()));
 
     /// <summary>Loads a stage with one block for each line.</summary>
-    private void Speak(params string[] lines)
+    private void StartStage(params string[] lines)
     {
         GameCSVData[] rows = [.. lines.Prepend("").Select(line => new GameCSVData { Index_Serif = line, Index_SearchTag = line == "" ? "s1-e" : $"talk_{line}-e" })];
         rows[0].Index_Serif = "begin";

@@ -233,23 +233,23 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
     public void ThePlacesSoundEndsWithIt()
     {
         Show("bg_room");                                // this loads the yard, too, but it is not visible
-        Assert.Equal("", Heard());
+        Assert.Equal("", PlayingLoops());
         Show("bg_yard");
-        Assert.Equal("open 0.3", Heard());
+        Assert.Equal("open 0.3", PlayingLoops());
         Show("bg_shed");                                // this place has the same music, which continues
-        Assert.Equal("open 0.5", Heard());
+        Assert.Equal("open 0.5", PlayingLoops());
         Show("bg_room");
         Pass(0.4f);
-        Assert.Equal("", Heard());
+        Assert.Equal("", PlayingLoops());
         Show("bg_yard");
-        Assert.Equal("open 0.3", Heard());
+        Assert.Equal("open 0.3", PlayingLoops());
         Places.isStopedBGM = true;
         Show("bg_room");
         Pass(0.4f);
         Show("bg_yard");
-        Assert.Equal("", Heard());
+        Assert.Equal("", PlayingLoops());
 
-        static string Heard() => string.Join(", ", AudioManager.AudioManagerInstance!.PlayingSounds
+        static string PlayingLoops() => string.Join(", ", AudioManager.AudioManagerInstance!.PlayingSounds
             .Where(sound => sound.Loops == PlayingSound.Forever)
             .Select(sound => FormattableString.Invariant($"{sound.AudioID} {sound.VolumeItem:0.#}")));
     }

@@ -97,7 +97,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
     [InlineData("heartbeats-loop f offvibe offvibe", "heartbeats repeatedly, off")]
     [InlineData("heartbeats-loop skip", "heartbeats repeatedly, off")]
     [InlineData("heartbeats-loop dice offvibe", "heartbeats repeatedly, dice")]
-    public void TheHandFeelsAClipUntilSomethingEndsIt(string effects, string felt)
+    public void AVibrationLastsUntilSomethingEndsIt(string effects, string vibrations)
     {
         foreach (string effect in effects.Split(' '))
         {
@@ -106,7 +106,7 @@ public sealed class ScreenEffectTests() : StoryTest("gameanimation", "chara", "b
             else
                 Effects.setDispEffect(effect);
         }
-        Assert.Equal(felt, string.Join(", ", Device.Current.Requests.Where(request => request.StartsWith("vibrate ", StringComparison.Ordinal)).Select(request => request["vibrate ".Length..])));
+        Assert.Equal(vibrations, string.Join(", ", Device.Current.Requests.Where(request => request.StartsWith("vibrate ", StringComparison.Ordinal)).Select(request => request["vibrate ".Length..])));
     }
 
     [Fact]

@@ -49,7 +49,7 @@ public sealed partial class SkipTests
 
         private bool IsBusy => Scene.IsCovered || !Taps.Enabled || Story._TalkUI.IsOver;
 
-        public void Compare(string stage, Action<string> tell)
+        public void Compare(string stage, Action<string> report)
         {
             _stage = stage;
             Load();
@@ -64,7 +64,7 @@ public sealed partial class SkipTests
                     {
                         string expected = read.GetValueOrDefault(row, "Nobody who reads comes here.");
                         if (state != expected)
-                            tell($"{stage}, {block}, skipped after line {lines}, at {row}:\n  read: {Missing(expected, state)}\n  skipped: {Missing(state, expected)}");
+                            report($"{stage}, {block}, skipped after line {lines}, at {row}:\n  read: {Missing(expected, state)}\n  skipped: {Missing(state, expected)}");
                     }
                 }
             }

@@ -7,7 +7,7 @@ namespace Tests;
 /// <summary>The animations around a stage, and pictures that come into focus. Each calls back once, after its own time.</summary>
 public sealed class StagePresentationTests : WorldTest
 {
-    private readonly List<string> _told = [];
+    private readonly List<string> _calls = [];
 
     /// <summary>It has a clip of one second.</summary>
     private readonly Skeleton _figure = new()
@@ -26,8 +26,8 @@ public sealed class StagePresentationTests : WorldTest
     public void AStageBeginsWithATapOrAtOnce(string stage, string atOnce)
     {
         GA_Start_Manager start = Add<GA_Start_Manager>();
-        start.PlayAnimation(stage, () => _told.Add("begins"));
-        Assert.Equal(atOnce, string.Concat(_told));
+        start.PlayAnimation(stage, () => _calls.Add("begins"));
+        Assert.Equal(atOnce, string.Concat(_calls));
         if (atOnce != "")
             return;
         Pass(0.6f);
@@ -37,7 +37,7 @@ public sealed class StagePresentationTests : WorldTest
         start.btn_Action_Click();
         start.btn_Action_Click();                       // a second tap has no effect
         Pass(3f);
-        Assert.Equal(["begins"], _told);
+        Assert.Equal(["begins"], _calls);
     }
 
     [Theory]
@@ -59,13 +59,13 @@ public sealed class StagePresentationTests : WorldTest
     public void AnEndingHasItsMovement(int chapter, string stage, string movement) => Assert.Equal(movement, GA_End_Manager.MovementOf(chapter, stage));
 
     [Fact]
-    public void AnEndingTellsWhichAndGoes()
+    public void AnEndingReturnsItsKindAndGoes()
     {
         GA_End_Manager end = Add<GA_End_Manager>();
         end.bEndroll = true;
-        end.PlayAnimation(1, "ED6", way => _told.Add($"{way}"));
+        end.PlayAnimation(1, "ED6", way => _calls.Add($"{way}"));
         Pass(4f);
-        Assert.Equal(("11", false), (_told.Single(), end.Exists()));
+        Assert.Equal(("11", false), (_calls.Single(), end.Exists()));
     }
 
     [Fact]
@@ -75,24 +75,24 @@ public sealed class StagePresentationTests : WorldTest
         clear.isGameEnding = true;
         clear.cgButtonParent = new Node("Buttons").AddToScene().Add<Group>();
         Node next = new("Btn_NextStory") { Parent = clear.cgButtonParent.Node };
-        clear.PlayAnimation(_AnimationSkip: false, way => _told.Add($"{way}"));
+        clear.PlayAnimation(_AnimationSkip: false, way => _calls.Add($"{way}"));
         Pass(2.4f);
         Assert.Equal((false, 0f), (next.Active, clear.cgButtonParent.Alpha));
         Pass(1.2f);
         Assert.Equal(1f, clear.cgButtonParent.Alpha);
         clear.btn_Action_Click(1);
         Pass(3f);
-        Assert.Equal(["1"], _told);
+        Assert.Equal(["1"], _calls);
     }
 
     [Fact]
     public void OthersGoByThemselves()
     {
-        Add<GA_SearchStart_Manager>().PlayAnimation(() => _told.Add("looks around"));
+        Add<GA_SearchStart_Manager>().PlayAnimation(() => _calls.Add("looks around"));
         GA_ItemGousei_Manager things = Add<GA_ItemGousei_Manager>();
         things.PlayAnimation(result: true, soundAutoPlay: true, battleMode: false);
         Pass(1.5f);
-        Assert.Equal(("looks around", false), (_told.Single(), things.Exists()));
+        Assert.Equal(("looks around", false), (_calls.Single(), things.Exists()));
     }
 
     /// <summary>It takes 8.7 s, whatever the player does.</summary>

@@ -37,9 +37,9 @@ public sealed class TextLogTests() : StoryTest("log_icon", "voice_talk")
         Open();
         CellList lines = Log!.GetBelow<CellList>()!;
         Press(0);
-        Assert.Equal((true, false), (IsHeard(0), IsHeard(1)));
+        Assert.Equal((true, false), (IsPlaying(0), IsPlaying(1)));
         Press(1);
-        Assert.Equal((false, true), (IsHeard(0), IsHeard(1)));
+        Assert.Equal((false, true), (IsPlaying(0), IsPlaying(1)));
         Node popup = Log;
         Assert.True(Scene.CloseByBackKey());
         Assert.Null(Log);
@@ -48,7 +48,7 @@ public sealed class TextLogTests() : StoryTest("log_icon", "voice_talk")
         Assert.False(AudioManager.AudioManagerInstance!.returnPlayingVoice("voice/talk_osoto"));
 
         void Press(int index) => lines.CellOf(index)!.Part<Button>("btn_Voice").Click();
-        bool IsHeard(int index) => lines.CellOf(index)!.Part("btn_Voice/ON").Active;
+        bool IsPlaying(int index) => lines.CellOf(index)!.Part("btn_Voice/ON").Active;
     }
 
     [Fact]

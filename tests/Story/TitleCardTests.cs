@@ -8,12 +8,12 @@ namespace Tests;
 /// <summary>The cards at the start and end of a chapter, and after a lost stage.</summary>
 public sealed class TitleCardTests() : StoryTest("gameanimation", "ui")
 {
-    private readonly List<string> _told = [];
+    private readonly List<string> _calls = [];
 
     [Fact]
     public void AChapterBeginsWithATap()
     {
-        Scene.CreateGameStartAnimation("1_1", () => _told.Add("black"), () => _told.Add("end"));
+        Scene.CreateGameStartAnimation("1_1", () => _calls.Add("black"), () => _calls.Add("end"));
         Pass(2.5f);
         Scene.CloseByBackKey();
         Tap(Scene.Node);                                // it is still fading in from black
@@ -21,9 +21,9 @@ public sealed class TitleCardTests() : StoryTest("gameanimation", "ui")
         Assert.True(Scene.goChapStart.Exists());
         Tap(Scene.Node);
         Scene.CloseByBackKey();
-        Assert.Empty(_told);
+        Assert.Empty(_calls);
         Pass(3.1f);
-        Assert.Equal(["black", "end"], _told);
+        Assert.Equal(["black", "end"], _calls);
         Assert.False(Scene.goChapStart.Exists());
     }
 
@@ -32,12 +32,12 @@ public sealed class TitleCardTests() : StoryTest("gameanimation", "ui")
     [InlineData("1_5", "1_6", false)]
     public void AChapterEndsWithATap(string stage, string next, bool hasCard)
     {
-        Scene.CreateGameClearAnimation(stage, next, () => _told.Add("done"));
-        Assert.Equal(hasCard, _told.Count == 0);
+        Scene.CreateGameClearAnimation(stage, next, () => _calls.Add("done"));
+        Assert.Equal(hasCard, _calls.Count == 0);
         Pass(3.1f);
         Tap(Scene.Node);
         Pass(3.1f);
-        Assert.Equal(["done"], _told);
+        Assert.Equal(["done"], _calls);
     }
 
     [Theory]

@@ -53,11 +53,11 @@ public sealed class AudioManagerTests : WorldTest
         Register("b", enumSoundType.BGM, seconds: 1f);
         _sounds.playAandBLoop("a", "b", 0.2f, 0.5f);
         Pass(0.5f);
-        Assert.Equal("a", Assert.Single(Heard()));
+        Assert.Equal("a", Assert.Single(PlayingNames()));
         Pass(5f);
-        Assert.Equal("b", Assert.Single(Heard()));
+        Assert.Equal("b", Assert.Single(PlayingNames()));
         _sounds.StopBGM(0f);
-        Assert.Empty(Heard());
+        Assert.Empty(PlayingNames());
         Assert.Equal("", _sounds.PlayBGMName + _sounds.PlayBGMNameAfter);
     }
 
@@ -69,7 +69,7 @@ public sealed class AudioManagerTests : WorldTest
         Register("b", enumSoundType.VOICE, seconds: 1f);
         _sounds.PlayVoice("a", onlyOneVoice: true, autoSetData: false);
         _sounds.PlayVoice("b", onlyOneVoice: true, autoSetData: false);
-        Assert.Equal("b", Assert.Single(Heard()));
+        Assert.Equal("b", Assert.Single(PlayingNames()));
         Assert.Equal(1f, _sounds.returnUntilEndVoice());
         Assert.True(_sounds.returnPlayingVoice("b"));
         Pass(1.1f);
@@ -114,13 +114,13 @@ public sealed class AudioManagerTests : WorldTest
         Register("a", enumSoundType.VOICE, seconds: 5f);
         _sounds.volumeFadePlay("a", 1f, 0.2f, 1f);
         SoundHandle voice = _sounds.aoNowPlayingVoiceObj!;
-        var heard = new List<float>();
+        var volumes = new List<float>();
         for (int i = 0; i < 6; i++)
         {
-            heard.Add(MathF.Round(voice.VolumeItem, 3));
+            volumes.Add(MathF.Round(voice.VolumeItem, 3));
             Pass(0.21f);
         }
-        Assert.Equal([1f, 0.84f, 0.68f, 0.52f, 0.36f, 0.2f], heard);
+        Assert.Equal([1f, 0.84f, 0.68f, 0.52f, 0.36f, 0.2f], volumes);
     }
 
     /// <summary>For every path there is a bundle, and that of the music stays open.</summary>
@@ -170,5 +170,5 @@ public sealed class AudioManagerTests : WorldTest
     private void Register(string name, enumSoundType type, float seconds, bool loop = true) =>
         _sounds.SetSoundData(new SoundClip(name, Mixer.Rate, new float[(int)(2 * seconds * Mixer.Rate)]), name, type, loop && type == enumSoundType.BGM);
 
-    private IEnumerable<string> Heard() => _sounds.PlayingSounds.Select(sound => sound.AudioID);
+    private IEnumerable<string> PlayingNames() => _sounds.PlayingSounds.Select(sound => sound.AudioID);
 }

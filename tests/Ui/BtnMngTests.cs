@@ -21,14 +21,14 @@ public sealed class BtnMngTests : WorldTest
     public void AMessageGoesToItsTargetWithItsValue()
     {
         BtnMethod.SetBtnTarget(_node, EnumBtnTarget.Tag_SceneManager);
-        BtnMethod.SetBtnFunction(_node, nameof(Receiver.Hear), 3);
+        BtnMethod.SetBtnFunction(_node, nameof(Receiver.Receive), 3);
         _button.Call_ButtonEvent();
         BtnMethod.SetBtnTarget(_node, EnumBtnTarget.FindObject, findPath: "Scene");
-        BtnMethod.SetBtnFunction(_node, nameof(Receiver.Hear), "text");
+        BtnMethod.SetBtnFunction(_node, nameof(Receiver.Receive), "text");
         _button.Call_ButtonEvent();
         _button.DataType = EnumBtnDataType.ObjectName;
         _button.Call_ButtonEvent();
-        Assert.Equal([3, "text", "Button"], _receiver.Heard);
+        Assert.Equal([3, "text", "Button"], _receiver.Received);
 
         BtnMethod.SetBtnTarget(_node, EnumBtnTarget.ThisObject);
         Assert.Equal((null, ""), (_button.goTarget, _button.stFindPath));
@@ -40,18 +40,18 @@ public sealed class BtnMngTests : WorldTest
     public void WhileAMessageWaitsFurtherPressesDoNotCount()
     {
         BtnMethod.SetBtnTarget(_node, EnumBtnTarget.SelectObject, _receiver.Node);
-        BtnMethod.SetBtnFunction(_node, nameof(Receiver.Hear), true, waitSeconds: 0.1f);
+        BtnMethod.SetBtnFunction(_node, nameof(Receiver.Receive), true, waitSeconds: 0.1f);
         _button.Call_ButtonEvent();
         _button.Call_ButtonEvent();
-        Assert.Empty(_receiver.Heard);
+        Assert.Empty(_receiver.Received);
         Pass();
-        Assert.Equal([true], _receiver.Heard);
+        Assert.Equal([true], _receiver.Received);
         _button.Call_ButtonEvent();
         _node.Active = false;                           // the message is lost, but the button still works
         _node.Active = true;
         _button.Call_ButtonEvent();
         Pass();
-        Assert.Equal([true, true], _receiver.Heard);
+        Assert.Equal([true, true], _receiver.Received);
     }
 
     private void Pass()
@@ -62,9 +62,9 @@ public sealed class BtnMngTests : WorldTest
 
     private sealed class Receiver : Component
     {
-        public List<object?> Heard { get; } = [];
+        public List<object?> Received { get; } = [];
 
         [FromContent]
-        public void Hear(object? value) => Heard.Add(value);
+        public void Receive(object? value) => Received.Add(value);
     }
 }

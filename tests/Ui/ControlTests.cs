@@ -175,7 +175,7 @@ public sealed class ControlTests : InterfaceTest
     }
 
     [Fact]
-    public void AHeldPlaceIsToldForTwoSecondsAtMost()
+    public void AHeldPlaceCountsAsPressedForTwoSecondsAtMost()
     {
         Node area = Area("Skip", 0f, Canvas);
         var press = area.Add<LongPressGetValue>();

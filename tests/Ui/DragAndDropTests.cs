@@ -6,7 +6,7 @@ namespace Tests;
 /// <summary>Things that the player drags and drops into places.</summary>
 public sealed class DragAndDropTests : InterfaceTest
 {
-    private readonly List<string> _told = [];
+    private readonly List<string> _calls = [];
     private readonly Dropzone _left;
     private readonly Dropzone _right;
     private readonly Dropable _thing;
@@ -27,7 +27,7 @@ public sealed class DragAndDropTests : InterfaceTest
         Drag(new Vector2(-400f, 0f), new Vector2(430f, 20f));
         Drag(new Vector2(400f, 0f), new Vector2(0f, 300f));                     // there is no place
         Assert.Equal(new Vector2(400f, 0f), _thing.Node.WorldPosition);
-        Assert.Equal(["left has", "thing lies", "left is free", "right has", "thing lies", "thing is back"], _told);
+        Assert.Equal(["left has", "thing lies", "left is free", "right has", "thing lies", "thing is back"], _calls);
         Assert.Equal((false, true), (_left.IsFull, _right.IsFull));
     }
 
@@ -49,7 +49,7 @@ public sealed class DragAndDropTests : InterfaceTest
     public void WhatIsLetGoExactlyOnAPlaceIsNotTakenThere()
     {
         Drag(Vector2.Zero, new Vector2(-400f, 0f));
-        Assert.Empty(_told);
+        Assert.Empty(_calls);
         Assert.Equal((-400f, false), (_thing.Node.WorldPosition.X, _left.IsFull));
     }
 
@@ -77,8 +77,8 @@ public sealed class DragAndDropTests : InterfaceTest
 
     private Dropzone Zone(string name, float x) => Area(name, x).Add<Dropzone>(zone =>
     {
-        zone.OnDrop = _ => _told.Add($"{name} has");
-        zone.OnLift = _ => _told.Add($"{name} is free");
+        zone.OnDrop = _ => _calls.Add($"{name} has");
+        zone.OnLift = _ => _calls.Add($"{name} is free");
     });
 
     private Dropable Thing(string name, float x)
@@ -88,8 +88,8 @@ public sealed class DragAndDropTests : InterfaceTest
         node.Add<Draggable>();
         return node.Add<Dropable>(thing =>
         {
-            thing.OnDropComplete = _ => _told.Add($"{name} lies");
-            thing.OnReturnComplete = _ => _told.Add($"{name} is back");
+            thing.OnDropComplete = _ => _calls.Add($"{name} lies");
+            thing.OnReturnComplete = _ => _calls.Add($"{name} is back");
         });
     }
 

@@ -6,7 +6,7 @@ public sealed class FadeMngTests : WorldTest
 {
     private readonly Cover _cover;
     private readonly FadeMng _fades;
-    private readonly List<string> _told = [];
+    private readonly List<string> _calls = [];
 
     public FadeMngTests()
     {
@@ -21,13 +21,13 @@ public sealed class FadeMngTests : WorldTest
     public void WhatIsDoneBetweenIsDoneBehindTheColour()
     {
         Assert.False(_cover.Node.Active);
-        _fades.FadeWrapColor(0.2f, 0.2f, 0.4f, Color.White, () => Tell("between"), () => Tell("end"), peak: 0.5f);
+        _fades.FadeWrapColor(0.2f, 0.2f, 0.4f, Color.White, () => Record("between"), () => Record("end"), peak: 0.5f);
         Pass(0.1f);
         Assert.Equal((true, 0.25f), Seen);
         Pass(0.4f);
         Assert.Equal((true, 0.5f), Seen);
         Pass(0.5f);
-        Assert.Equal(["between at 0.5, shown True", "end at 0, shown False"], _told);
+        Assert.Equal(["between at 0.5, shown True", "end at 0, shown False"], _calls);
     }
 
     [Theory]
@@ -35,14 +35,14 @@ public sealed class FadeMngTests : WorldTest
     [InlineData(false)]
     public void ANewFadeCancelsTheOneBeforeAndWhatWouldHaveFollowed(bool isColour)
     {
-        _fades.FadeOutBlack(0.2f, () => _told.Add("first"));
+        _fades.FadeOutBlack(0.2f, () => _calls.Add("first"));
         Pass(0.1f);
         if (isColour)
-            _fades.FadeOutWhite(0.4f, () => _told.Add("second"));
+            _fades.FadeOutWhite(0.4f, () => _calls.Add("second"));
         else
-            _fades.FadeOutCustom(0.4f, () => _told.Add("second"));
+            _fades.FadeOutCustom(0.4f, () => _calls.Add("second"));
         Pass(0.5f);
-        Assert.Equal(["second"], _told);
+        Assert.Equal(["second"], _calls);
         Assert.Equal((true, 1f), Seen);
     }
 
@@ -56,5 +56,5 @@ public sealed class FadeMngTests : WorldTest
         Assert.Equal(Color.Black, _cover.Color);
     }
 
-    private void Tell(string what) => _told.Add($"{what} at {Seen.Coverage}, shown {Seen.IsShown}");
+    private void Record(string what) => _calls.Add($"{what} at {Seen.Coverage}, shown {Seen.IsShown}");
 }

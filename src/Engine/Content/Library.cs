@@ -16,7 +16,7 @@ internal sealed class Library : IDisposable
     private readonly World _world;
     private readonly Dictionary<string, Sprite> _missing = new(StringComparer.OrdinalIgnoreCase);
     private readonly List<Texture> _loaded = [];
-    private readonly Queue<(Bundle Bundle, string Entry, Texture Texture)> _asked = [];
+    private readonly Queue<(Bundle Bundle, string Entry, Texture Texture)> _requested = [];
     private int _pixelsDecoding;
     private Dictionary<string, Color>? _palette;
 
@@ -117,7 +117,7 @@ internal sealed class Library : IDisposable
     {
         Loading++;
         _loaded.Add(texture);
-        _asked.Enqueue((bundle, entry, texture));
+        _requested.Enqueue((bundle, entry, texture));
         _world.Post(DecodeNext);
     }
 
@@ -133,16 +133,16 @@ internal sealed class Library : IDisposable
             _loaded.Remove(oldest);
         }
         if (_loaded.Count < before)
-            _world.Renderer.TellDropped();
+            _world.Renderer.RaiseDropped();
     }
 
     private void DecodeNext()
     {
         DropUnseen(MostPixels);
-        while (_asked.TryPeek(out (Bundle Bundle, string Entry, Texture Texture) next)
+        while (_requested.TryPeek(out (Bundle Bundle, string Entry, Texture Texture) next)
                && (_pixelsDecoding == 0 || _pixelsDecoding + next.Texture.PixelCount <= MostPixelsAtOnce))
         {
-            _asked.Dequeue();
+            _requested.Dequeue();
             _pixelsDecoding += next.Texture.PixelCount;
             Task.Run(() => Decode(next.Bundle, next.Entry, next.Texture));
         }

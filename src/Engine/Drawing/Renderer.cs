@@ -35,7 +35,7 @@ public sealed class Renderer
 
     internal void Take(Texture texture) => Decoded?.Invoke(texture);
 
-    internal void TellDropped() => Dropped?.Invoke();
+    internal void RaiseDropped() => Dropped?.Invoke();
 
     internal void Draw(World world)
     {

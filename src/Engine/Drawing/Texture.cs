@@ -16,7 +16,7 @@ public sealed class Texture(int width, int height)
     private byte[]? _own;
     private PixelMemory? _decoded;
     private Rectangle _changed;
-    private bool _isAsked;
+    private bool _isRequested;
     private bool _wasDrawn;
 
     public int Width { get; } = width;
@@ -49,9 +49,9 @@ public sealed class Texture(int width, int height)
         LastSeen = Clock.Frame;
         if (Handle is not null || !Pixels.IsEmpty)
             return true;
-        if (!_isAsked)
+        if (!_isRequested)
         {
-            _isAsked = true;
+            _isRequested = true;
             Load?.Invoke(this);
         }
         return false;
@@ -94,7 +94,7 @@ public sealed class Texture(int width, int height)
 
     internal void Drop()
     {
-        _isAsked = _wasDrawn = false;
+        _isRequested = _wasDrawn = false;
         Uploaded();
         Handle?.Dispose();
         Handle = null;

@@ -19,7 +19,7 @@ public sealed class PlayRunner
     private IEnumerator<string?>? _step;
     private double _begun;
     private int _lineNumber;
-    private int _toldErrors;
+    private int _writtenErrors;
     private bool _hasFailed;
 
     /// <param name="file">Steps, one a line; "-" reads them from standard input.</param>
@@ -65,8 +65,8 @@ public sealed class PlayRunner
             if (_line!.Name != "quit")
                 Fail("the game had already ended");
         }
-        TellErrors();
-        return _hasFailed || _toldErrors > 0 ? 1 : 0;
+        WriteErrors();
+        return _hasFailed || _writtenErrors > 0 ? 1 : 0;
     }
 
     private void Read(TextReader reader)
@@ -116,7 +116,7 @@ public sealed class PlayRunner
         }
         _line = null;
         _step = null;
-        TellErrors();
+        WriteErrors();
         return true;
     }
 
@@ -128,11 +128,11 @@ public sealed class PlayRunner
         IsOver |= _file != StandardInput;
     }
 
-    private void TellErrors()
+    private void WriteErrors()
     {
-        foreach (LogEntry error in World.Current.Log.Errors.Skip(_toldErrors))
+        foreach (LogEntry error in World.Current.Log.Errors.Skip(_writtenErrors))
             _output.WriteLine($"error: {error}");
-        _toldErrors = World.Current.Log.Errors.Count;
+        _writtenErrors = World.Current.Log.Errors.Count;
     }
 
     /// <summary>
@@ -165,11 +165,11 @@ public sealed class PlayRunner
     /// <summary>Things that fill the window adapt in the next frame.</summary>
     private static IEnumerable<string?> Resize(IWindow? window, string size)
     {
-        PlayOptions asked = PlayOptions.Parse(["--size", size]);
+        PlayOptions options = PlayOptions.Parse(["--size", size]);
         if (window is null)
-            Screen.Resize(asked.Width, asked.Height);
+            Screen.Resize(options.Width, options.Height);
         else
-            window.Resize(asked.Width, asked.Height);
+            window.Resize(options.Width, options.Height);
         yield return null;
         yield return null;
     }

@@ -58,13 +58,13 @@ internal sealed class ScreenContents
         Node[] targets = [.. Targets().Where(target => target.Get<Button>() is not { IsInteractable: false } && except?.Invoke(target) != true)];
         chance.Shuffle(targets);
         if (pressed is not null)
-            targets = [.. targets.OrderBy(target => pressed.GetValueOrDefault(Known(target)) * chance.NextSingle())];
+            targets = [.. targets.OrderBy(target => pressed.GetValueOrDefault(KeyOf(target)) * chance.NextSingle())];
         foreach (Node target in targets.OrderByDescending(target => first?.Invoke(target)))
         {
             if (PointOn(target, hit => Listeners.TargetOf(hit) == target).Point is not { } point)
                 continue;
             if (pressed is not null)
-                pressed[Known(target)] = pressed.GetValueOrDefault(Known(target)) + 1;
+                pressed[KeyOf(target)] = pressed.GetValueOrDefault(KeyOf(target)) + 1;
             return point;
         }
         return null;
@@ -74,7 +74,7 @@ internal sealed class ScreenContents
     public bool CanPress(Func<Node, bool>? isMeant) => isMeant is not null && Targets().Any(isMeant);
 
     /// <summary>Identifies a thing even after its window has been closed and opened again.</summary>
-    private static string Known(Node target) => $"{target.Path} {target.Index}";
+    private static string KeyOf(Node target) => $"{target.Path} {target.Index}";
 
     /// <summary>An indented list of everything that can be read or pressed: names to press in brackets, texts in quotes.</summary>
     public string Describe()

@@ -10,7 +10,7 @@ public sealed class Steps
 {
     private static readonly PerWorld<Steps> Here = new(() => new Steps());
 
-    private readonly Dictionary<string, Step> _known = [];
+    private readonly Dictionary<string, Step> _steps = [];
 
     private Steps()
     {
@@ -22,7 +22,7 @@ public sealed class Steps
     public static Steps Current => Here.Value;
 
     /// <param name="form">How it is written: its name and what stands after it.</param>
-    public void Add(string form, Func<StepLine, IEnumerable<string?>> run) => _known[form.Split(' ')[0]] = new Step(form, run);
+    public void Add(string form, Func<StepLine, IEnumerable<string?>> run) => _steps[form.Split(' ')[0]] = new Step(form, run);
 
     /// <summary>A step that is done at once.</summary>
     public void Add(string form, Action<StepLine> run) => Add(form, line =>
@@ -68,9 +68,9 @@ public sealed class Steps
 
     internal IEnumerable<string?> Run(StepLine line)
     {
-        if (_known.TryGetValue(line.Name, out Step? step))
+        if (_steps.TryGetValue(line.Name, out Step? step))
             return step.Run(line);
-        throw new StepException($"unknown step; there are:\n{string.Join('\n', _known.Values.Select(known => $"  {known.Form}"))}");
+        throw new StepException($"unknown step; there are:\n{string.Join('\n', _steps.Values.Select(step => $"  {step.Form}"))}");
     }
 
     private sealed record Step(string Form, Func<StepLine, IEnumerable<string?>> Run);

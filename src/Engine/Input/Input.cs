@@ -152,7 +152,7 @@ public sealed class Input
     {
         if (isNew)
             _wheelTarget = Listeners.WheelOver(Hit(report.Point));
-        Listeners.Tell(Listeners.On<IWheel>(_wheelTarget), (report.Turns, isNew), static (listener, told) => listener.OnWheel(told.Turns, told.isNew));
+        Listeners.Notify(Listeners.On<IWheel>(_wheelTarget), (report.Turns, isNew), static (listener, turn) => listener.OnWheel(turn.Turns, turn.isNew));
     }
 
     private static bool IsKey(string key, string name) => key.Equals(name, StringComparison.OrdinalIgnoreCase);

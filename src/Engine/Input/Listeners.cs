@@ -84,13 +84,13 @@ internal static class Listeners
         return found is null ? [] : [.. found];
     }
 
-    public static void Tell<T, TEvent>(T[] listeners, TEvent told, Action<T, TEvent> call)
+    public static void Notify<T, TEvent>(T[] listeners, TEvent args, Action<T, TEvent> call)
     {
         foreach (T listener in listeners)
         {
             try
             {
-                call(listener, told);
+                call(listener, args);
             }
             catch (Exception exception)
             {

@@ -43,7 +43,7 @@ public sealed class Pointer(int id)
         _dragThreshold = Listeners.Nearest<IDrag>(hit)?.Get<IDrag>()?.DragThreshold ?? IDrag.TapTolerance;
         IPointerDown[] downs = Listeners.On<IPointerDown>(_target);
         ComeOver(hit);
-        Listeners.Tell(downs, this, static (listener, pointer) => listener.OnPointerDown(pointer));
+        Listeners.Notify(downs, this, static (listener, pointer) => listener.OnPointerDown(pointer));
     }
 
     internal void Move(Vector2 point, Node? hit)
@@ -55,7 +55,7 @@ public sealed class Pointer(int id)
             _hasMoved = true;
             BeginDrag();
         }
-        Listeners.Tell(_dragListeners, this, static (listener, pointer) => listener.OnDrag(pointer));
+        Listeners.Notify(_dragListeners, this, static (listener, pointer) => listener.OnDrag(pointer));
         ComeOver(hit);
     }
 
@@ -73,7 +73,7 @@ public sealed class Pointer(int id)
             return;
         ILongPress[] listeners = Listeners.On<ILongPress>(node);
         EndPress();
-        Listeners.Tell(listeners, this, static (listener, pointer) => listener.OnLongPress(pointer));
+        Listeners.Notify(listeners, this, static (listener, pointer) => listener.OnLongPress(pointer));
     }
 
     internal void Release(Node? hit)
@@ -81,7 +81,7 @@ public sealed class Pointer(int id)
         bool isClick = !IsDragging && Listeners.TargetOf(hit) == _target;
         IPointerClick[] clicks = isClick ? Listeners.On<IPointerClick>(_target) : [];
         EndPress();
-        Listeners.Tell(clicks, this, static (listener, pointer) => listener.OnPointerClick(pointer));
+        Listeners.Notify(clicks, this, static (listener, pointer) => listener.OnPointerClick(pointer));
         Leave();
     }
 
@@ -91,7 +91,7 @@ public sealed class Pointer(int id)
         EndPress();
         IDrag[] listeners = _dragListeners;
         _dragListeners = [];
-        Listeners.Tell(listeners, this, static (listener, pointer) => listener.OnDragEnd(pointer));
+        Listeners.Notify(listeners, this, static (listener, pointer) => listener.OnDragEnd(pointer));
         ComeOver(null);
     }
 
@@ -103,14 +103,14 @@ public sealed class Pointer(int id)
         _dragListeners = Listeners.On<IDrag>(node);
         if (node != _target)
             EndPress();
-        Listeners.Tell(_dragListeners, this, static (listener, pointer) => listener.OnDragBegin(pointer));
+        Listeners.Notify(_dragListeners, this, static (listener, pointer) => listener.OnDragBegin(pointer));
     }
 
     private void EndPress()
     {
         IPointerUp[] ups = Listeners.On<IPointerUp>(_target);
         _target = null;
-        Listeners.Tell(ups, this, static (listener, pointer) => listener.OnPointerUp(pointer));
+        Listeners.Notify(ups, this, static (listener, pointer) => listener.OnPointerUp(pointer));
     }
 
     private void ComeOver(Node? hit)
@@ -124,14 +124,14 @@ public sealed class Pointer(int id)
             if (hit?.IsInside(left) == true)
                 continue;
             _entered.RemoveAt(i--);
-            Listeners.Tell(Listeners.On<IPointerLeave>(left), this, static (listener, pointer) => listener.OnPointerLeave(pointer));
+            Listeners.Notify(Listeners.On<IPointerLeave>(left), this, static (listener, pointer) => listener.OnPointerLeave(pointer));
         }
         for (Node? node = hit; node.Exists(); node = node.Parent)
         {
             if (_entered.Contains(node))
                 continue;
             _entered.Add(node);
-            Listeners.Tell(Listeners.On<IPointerEnter>(node), this, static (listener, pointer) => listener.OnPointerEnter(pointer));
+            Listeners.Notify(Listeners.On<IPointerEnter>(node), this, static (listener, pointer) => listener.OnPointerEnter(pointer));
         }
     }
 }

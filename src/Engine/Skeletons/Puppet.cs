@@ -226,7 +226,7 @@ public sealed class Puppet : WorldGraphic, IHitTestable
         _isPosed = false;
     }
 
-    internal void Tell(PuppetEntry entry, PuppetEvent told) => EventFired?.Invoke(entry, told);
+    internal void RaiseEvent(PuppetEntry entry, PuppetEvent fired) => EventFired?.Invoke(entry, fired);
 
     internal void Complete(PuppetEntry entry) => Completed?.Invoke(entry);
 

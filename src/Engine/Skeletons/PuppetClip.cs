@@ -45,12 +45,12 @@ public sealed class PuppetClip(string name, float seconds, PuppetClip.Line[] lin
             writer.Write(change.Part);
             writer.Write(change.InsteadOf);
         });
-        writer.WriteAll(Events, told =>
+        writer.WriteAll(Events, fired =>
         {
-            writer.Write(told.Time);
-            writer.Write(told.Name);
-            writer.Write(told.Text);
-            writer.Write(told.Sound);
+            writer.Write(fired.Time);
+            writer.Write(fired.Name);
+            writer.Write(fired.Text);
+            writer.Write(fired.Sound);
         });
     }
 

@@ -72,12 +72,12 @@ public sealed class PuppetEntry
         float to = from + seconds;
         bool ends = to >= Clip.Seconds;
         _time = ends ? Clip.Seconds : to;
-        foreach (PuppetEvent told in Clip.Events)
+        foreach (PuppetEvent fired in Clip.Events)
         {
-            if (told.Time < from || told.Time >= to && !ends)
+            if (fired.Time < from || fired.Time >= to && !ends)
                 continue;
-            EventFired?.Invoke(this, told);
-            _puppet.Tell(this, told);
+            EventFired?.Invoke(this, fired);
+            _puppet.RaiseEvent(this, fired);
             if (IsOver)
                 return -1f;
         }

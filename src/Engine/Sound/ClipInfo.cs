@@ -14,11 +14,11 @@ public sealed record ClipInfo(int Rate, int Frames, byte[] Loudness)
         byte[] loudness = new byte[(frames.Length + part - 1) / part];
         for (int i = 0; i < loudness.Length; i++)
         {
-            ReadOnlySpan<float> heard = frames.Slice(i * part, Math.Min(part, frames.Length - i * part));
+            ReadOnlySpan<float> samples = frames.Slice(i * part, Math.Min(part, frames.Length - i * part));
             float sum = 0f;
-            foreach (float sample in heard)
+            foreach (float sample in samples)
                 sum += MathF.Abs(sample);
-            loudness[i] = (byte)MathF.Round(255f * MathF.Sqrt(MathF.Min(1f, sum / heard.Length)));
+            loudness[i] = (byte)MathF.Round(255f * MathF.Sqrt(MathF.Min(1f, sum / samples.Length)));
         }
         return new ClipInfo(rate, frames.Length / 2, loudness);
     }

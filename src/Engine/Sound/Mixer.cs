@@ -25,7 +25,7 @@ public sealed class Mixer : IDisposable
     private float _level = 1f;
 
     /// <summary>A device is playing the sound.</summary>
-    public bool IsHeard => _silence < LongestSilence;
+    public bool HasDevice => _silence < LongestSilence;
 
     internal ReadOnlySpan<PlayingSound> All => _playing;
 
@@ -54,7 +54,7 @@ public sealed class Mixer : IDisposable
 
     internal void Add(PlayingSound playing)
     {
-        if (IsHeard)
+        if (HasDevice)
             playing.Open();
         Volatile.Write(ref _playing, [.. _playing, playing]);
     }
@@ -74,12 +74,12 @@ public sealed class Mixer : IDisposable
         foreach (PlayingSound playing in _playing)
         {
             isAnyGone |= playing.IsGone;
-            if (IsHeard)
+            if (HasDevice)
                 playing.Open();
         }
         if (isAnyGone)
             DropGone();
-        if (!IsHeard && !_isPaused)
+        if (!HasDevice && !_isPaused)
             PassSilently(seconds);
     }
 

@@ -40,11 +40,11 @@ public sealed class Reverb(float seconds = 1.8f, float amount = 0.35f, float dam
                 bool isLeft = line % 2 == 0;
                 _delayLines[line][_at[line]] = ends[line] - sum * 2f / ends.Length + (isLeft ? left : right);
                 _at[line] = _at[line] + 1 == Lengths[line] ? 0 : _at[line] + 1;
-                float heard = line % 4 < 2 ? ends[line] : -ends[line];
+                float output = line % 4 < 2 ? ends[line] : -ends[line];
                 if (isLeft)
-                    wetLeft += heard;
+                    wetLeft += output;
                 else
-                    wetRight += heard;
+                    wetRight += output;
             }
             buffer[i] += wetLeft * amount;
             buffer[i + 1] += wetRight * amount;

@@ -10,20 +10,20 @@ internal sealed class StreamedSamples : Samples
     private const int CrossFadeFrames = 256;
     private const int Around = 4;               // frames on either side that the interpolation reads
 
-    private long _heard;
+    private long _position;
     private long _begin;                        // the frames from _begin up to _end are decoded
     private long _end;
     private volatile bool _isClosed;
 
     public StreamedSamples(SoundClip clip, long frame) : base(clip, Ring)
     {
-        _heard = _begin = _end = frame;
+        _position = _begin = _end = frame;
         new Thread(Run) { IsBackground = true, Name = clip.Name }.Start();
     }
 
     public override bool Reach(long frame, int count)
     {
-        Volatile.Write(ref _heard, frame);
+        Volatile.Write(ref _position, frame);
         return frame >= Volatile.Read(ref _begin) && frame + count + Around <= Volatile.Read(ref _end);
     }
 
@@ -43,18 +43,18 @@ internal sealed class StreamedSamples : Samples
         VorbisReader? reader = null;
         while (!_isClosed)
         {
-            long heard = Volatile.Read(ref _heard);
-            if (heard < _begin || heard > _end)
+            long position = Volatile.Read(ref _position);
+            if (position < _begin || position > _end)
             {
                 Volatile.Write(ref _begin, long.MaxValue);
-                Volatile.Write(ref _end, heard);
-                Volatile.Write(ref _begin, heard);
+                Volatile.Write(ref _end, position);
+                Volatile.Write(ref _begin, position);
                 reader = null;
             }
             int inRing = (int)(_end % Ring);
             int inClip = (int)(_end % Clip.Frames);
             int count = Math.Min(Portion, Math.Min(Ring - inRing, Clip.Frames - inClip));
-            if (_end + count > heard + Ring - Around)
+            if (_end + count > position + Ring - Around)
             {
                 Thread.Sleep(20);
                 continue;

@@ -13,7 +13,7 @@ public abstract class Component
     private readonly List<Routine> _routines = [];
     private Node? _node;
     private bool _enabled = true;
-    private Vector2 _knownSize = new(float.NaN);
+    private Vector2 _lastSize = new(float.NaN);
 
     /// <summary>The node that carries this component.</summary>
     public Node Node => _node ?? throw new InvalidOperationException($"{GetType().Name} has no node yet.");
@@ -193,35 +193,35 @@ public abstract class Component
 
     internal void WatchSize()
     {
-        if (_knownSize == Node.Size)
+        if (_lastSize == Node.Size)
             return;
-        _knownSize = Node.Size;
+        _lastSize = Node.Size;
         Guard(static component => component.OnSizeChanged(), nameof(OnSizeChanged));
     }
 
-    internal void TellParentChanged()
+    internal void NotifyParentChanged()
     {
         if (IsCreated && !IsGone)
             Guard(static component => component.OnParentChanged(), nameof(OnParentChanged));
     }
 
-    internal void TellChildrenChanged()
+    internal void NotifyChildrenChanged()
     {
         if (IsCreated && !IsGone)
             Guard(static component => component.OnChildrenChanged(), nameof(OnChildrenChanged));
     }
 
-    internal void TellScreenChanged()
+    internal void NotifyScreenChanged()
     {
         if (IsCreated && !IsGone)
             Guard(static component => component.OnScreenChanged(), nameof(OnScreenChanged));
     }
 
-    internal void TellPause(bool isPaused) => Guard(component => component.OnPause(isPaused), nameof(OnPause));
+    internal void NotifyPause(bool isPaused) => Guard(component => component.OnPause(isPaused), nameof(OnPause));
 
-    internal void TellFocus(bool hasFocus) => Guard(component => component.OnFocus(hasFocus), nameof(OnFocus));
+    internal void NotifyFocus(bool hasFocus) => Guard(component => component.OnFocus(hasFocus), nameof(OnFocus));
 
-    internal void TellQuit() => Guard(static component => component.OnQuit(), nameof(OnQuit));
+    internal void NotifyQuit() => Guard(static component => component.OnQuit(), nameof(OnQuit));
 
     /// <summary>One broken component must not stop the frame for the others.</summary>
     internal void Guard(Action<Component> call, string name)

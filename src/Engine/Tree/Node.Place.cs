@@ -18,7 +18,7 @@ public sealed partial class Node
     private Vector2 _sizeDelta;
     private Vector2 _scale = Vector2.One;
     private float _rotation;
-    private bool _placeIsKnown;
+    private bool _isPlaceCurrent;
     private Vector2 _size;
     private Vector2 _localPosition;
     private Matrix3x2 _toWorld;
@@ -72,12 +72,12 @@ public sealed partial class Node
     {
         get
         {
-            KnowPlace();
+            UpdatePlace();
             return _size;
         }
         set
         {
-            KnowPlace();
+            UpdatePlace();
             SizeDelta += value - _size;
         }
     }
@@ -98,12 +98,12 @@ public sealed partial class Node
     {
         get
         {
-            KnowPlace();
+            UpdatePlace();
             return _localPosition;
         }
         set
         {
-            KnowPlace();
+            UpdatePlace();
             AnchoredPosition += value - _localPosition;
         }
     }
@@ -119,7 +119,7 @@ public sealed partial class Node
     {
         get
         {
-            KnowPlace();
+            UpdatePlace();
             return ref _toWorld;
         }
     }
@@ -154,9 +154,9 @@ public sealed partial class Node
     /// <summary>Called by whatever the position depends on. If it was already unknown, so it is for all nodes below.</summary>
     internal void PlaceChanged()
     {
-        if (!_placeIsKnown)
+        if (!_isPlaceCurrent)
             return;
-        _placeIsKnown = false;
+        _isPlaceCurrent = false;
         for (int i = 0; i < _childCount; i++)
             _children[i].PlaceChanged();
     }
@@ -178,11 +178,11 @@ public sealed partial class Node
         PlaceChanged();
     }
 
-    private void KnowPlace()
+    private void UpdatePlace()
     {
-        if (_placeIsKnown)
+        if (_isPlaceCurrent)
             return;
-        _placeIsKnown = true;
+        _isPlaceCurrent = true;
         Vector2 origin = Vector2.Zero;
         Vector2 space = Vector2.Zero;
         if (_parent is not null)

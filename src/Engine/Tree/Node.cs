@@ -226,7 +226,7 @@ public sealed partial class Node
         Refresh();
         foreach (Component component in _components.ToArray())
         {
-            component.TellParentChanged();
+            component.NotifyParentChanged();
         }
     }
 
@@ -312,6 +312,6 @@ public sealed partial class Node
         World.DrawOrderChanged();
         List<Component> components = _components;
         for (int i = 0; i < components.Count; i++)
-            components[i].TellChildrenChanged();
+            components[i].NotifyChildrenChanged();
     }
 }

@@ -56,9 +56,9 @@ public sealed partial class AWS_APIManager
             floatAttributeValue = sent.Float,
             stringAttributeValue = sent.Text,
         };
-        yield return AskKeyValue("update-user-key-value-data", record);
+        yield return PostToKeyValue("update-user-key-value-data", record);
         if (!isSuccess)
-            yield return AskKeyValue("update-user-key-value-data", record);
+            yield return PostToKeyValue("update-user-key-value-data", record);
         if (isSuccess && value is not null)
             AllUserData[key] = sent.ToString();
         callback?.Invoke(isSuccess);
@@ -85,9 +85,9 @@ public sealed partial class AWS_APIManager
         keys = Array.FindAll(keys, key => KindOf(key) is not null);
         string?[] values = [.. keys.Select(key => PPManager.HasKey(key) ? $"{ValueOf(key)}" : null)];
         var record = new UpdateUserData { attributeKeyArray = keys, attributeValueArray = values };
-        yield return AskKeyValue("update-multiple", record);
+        yield return PostToKeyValue("update-multiple", record);
         if (!isSuccess)
-            yield return AskKeyValue("update-multiple", record);
+            yield return PostToKeyValue("update-multiple", record);
         for (int i = 0; isSuccess && i < keys.Length; i++)
         {
             if (values[i] is { } value)
@@ -106,7 +106,7 @@ public sealed partial class AWS_APIManager
             result(true, AllUserData);
             yield break;
         }
-        yield return AskKeyValue("get-user-all-key-value-data", new UpdateUserData());
+        yield return PostToKeyValue("get-user-all-key-value-data", new UpdateUserData());
         bool isRead = isSuccess;
         if (isRead)
         {
@@ -121,7 +121,7 @@ public sealed partial class AWS_APIManager
     /// <summary>Finds the player who is linked to an account with the game services. The row is empty if there is none.</summary>
     public IEnumerator GetUserAllDataByCloudSaveID(string cloudSaveId, Action<bool, Row> result)
     {
-        yield return AskAsOwner("get-user-data-by-cloud-save-id", new UpdateUserData { string_User_ID = "", string_CloudSaveId = cloudSaveId });
+        yield return PostAsOwner("get-user-data-by-cloud-save-id", new UpdateUserData { string_User_ID = "", string_CloudSaveId = cloudSaveId });
         result(isSuccess, isSuccess ? Row.First(BodyOf(jsonText)) : []);
     }
 
@@ -133,7 +133,7 @@ public sealed partial class AWS_APIManager
             result(true, default);
             yield break;
         }
-        yield return AskKeyValue("get-user-key-value-data", new UpdateUserData { attributeKey = key });
+        yield return PostToKeyValue("get-user-key-value-data", new UpdateUserData { attributeKey = key });
         if (!isSuccess)
         {
             result(false, default);
@@ -156,7 +156,7 @@ public sealed partial class AWS_APIManager
             callback?.Invoke(true);
             yield break;
         }
-        yield return AskAsOwner("delete-user-key-value-data", new UpdateUserData { string_User_ID = userId, attributeKey = key });
+        yield return PostAsOwner("delete-user-key-value-data", new UpdateUserData { string_User_ID = userId, attributeKey = key });
         callback?.Invoke(isSuccess);
     }
 
@@ -183,19 +183,19 @@ public sealed partial class AWS_APIManager
     {
         bool isSent = MayWriteAttributes(isWriteForce);
         if (isSent)
-            yield return AskKeyValue(endpoint, record);
+            yield return PostToKeyValue(endpoint, record);
         callback?.Invoke(!isSent || isSuccess);
     }
 
     /// <summary>Proves that the player owns the external account whose save is requested.</summary>
     private static (string, string) ProofOfAccount => ("Authorization", $"Bearer {CloudSaveManager.IdentityToken}");
 
-    private IEnumerator AskAsOwner(string endpoint, UpdateUserData record)
+    private IEnumerator PostAsOwner(string endpoint, UpdateUserData record)
     {
         ServerAddresses servers = ServerAddresses.Current;
         return Post(endpoint, JsonRecord.Write(record), servers.KeyValueApi, servers.KeyValueApiKey, ProofOfAccount);
     }
 
-    private IEnumerator AskKeyValue(string endpoint, object record) =>
+    private IEnumerator PostToKeyValue(string endpoint, object record) =>
         SendPostRequest(endpoint, JsonRecord.Write(record), ServerAddresses.Current.KeyValueApi);
 }

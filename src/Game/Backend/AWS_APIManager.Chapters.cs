@@ -18,7 +18,7 @@ public sealed partial class AWS_APIManager
         if (!bWriteFlg)
             yield break;
         var chapter = new ClassChapterData { chapterNo = chapterNo };
-        yield return Ask("get-chapter-data", chapter);
+        yield return PostToTables("get-chapter-data", chapter);
         if (isSuccess)
             chapter.record = Row.First(jsonText);
         result(isSuccess, chapter);
@@ -45,8 +45,8 @@ public sealed partial class AWS_APIManager
         string stage = PPManager.GetString(StageKey(chapterNo, stageNo));
         string change = ColumnChange.Write(ColumnChange.Set($"stage{stageNo}", stage));
         yield return isThere
-            ? Ask("update-chapter-data", new ClassChapterData { chapterNo = chapterNo, updateSet = change })
-            : Ask("create-chapter-data", new ClassChapterData { chapterNo = chapterNo, stageNo = stageNo, stageData = stage });
+            ? PostToTables("update-chapter-data", new ClassChapterData { chapterNo = chapterNo, updateSet = change })
+            : PostToTables("create-chapter-data", new ClassChapterData { chapterNo = chapterNo, stageNo = stageNo, stageData = stage });
         bool isSent = isSuccess;
         if (isSent)
             _ChapterDataCheck.Add(chapterNo);

@@ -68,7 +68,7 @@ public sealed partial class AWS_APIManager
 
     private IEnumerator Load(string endpoint, object record, Action<List<Row>> keep)
     {
-        yield return Ask(endpoint, record);
+        yield return PostToTables(endpoint, record);
         if (isSuccess && jsonText != "")
             keep(Row.All(jsonText));
     }

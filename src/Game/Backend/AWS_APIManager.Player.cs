@@ -46,7 +46,7 @@ public sealed partial class AWS_APIManager
     {
         if (GetUserID() != "")
             return true;
-        var player = new UserData { id = PendingId is var asked and not "" ? asked : GenerateID(IdLength) };
+        var player = new UserData { id = PendingId is var pending and not "" ? pending : GenerateID(IdLength) };
         Routine.RunToEnd(CreateUser(player));
         if (!isSuccess)
         {
@@ -97,7 +97,7 @@ public sealed partial class AWS_APIManager
         for (bool isFree = player.id != ""; !isFree; isFree = !is_exists)
         {
             player.id = GenerateID(IdLength);
-            yield return Ask("checkuserid", player);
+            yield return PostToTables("checkuserid", player);
             if (isSuccess && Row.First(jsonText) is { Count: > 0 } answer)
                 is_exists = answer.Truth("result");
             if (!isSuccess || is_exists && ++iTryCnt >= MostTakenIds)
@@ -132,7 +132,7 @@ public sealed partial class AWS_APIManager
             PPManager.SetDeviceText(PendingRequest, player.id + GenerateID(IdLength));
             PPManager.SAVE();
         }
-        yield return Ask("create-user", player, PPManager.GetDeviceText(PendingRequest));
+        yield return PostToTables("create-user", player, PPManager.GetDeviceText(PendingRequest));
         if (isSuccess || _status == Taken)
             PPManager.RemoveDeviceTexts(PendingRequest);
     }

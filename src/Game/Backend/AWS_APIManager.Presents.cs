@@ -20,7 +20,7 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IEnumerator_GetPresentCnt(Action<bool, int> result, bool receiveFlg)
     {
-        yield return Ask("present-cnt", new ClassPresentBox { iReceiveFlg = receiveFlg ? 1 : 0 });
+        yield return PostToTables("present-cnt", new ClassPresentBox { iReceiveFlg = receiveFlg ? 1 : 0 });
         if (isSuccess)
         {
             if (jsonText != "")

@@ -9,7 +9,7 @@ public sealed partial class AWS_APIManager
     /// <summary>Calls back only if it has succeeded.</summary>
     public IEnumerator IEnumerator_GetPrefsSync(Action<bool, List<Row>> result)
     {
-        yield return Ask("get-prefs-sync", new PrefsSync(""));
+        yield return PostToTables("get-prefs-sync", new PrefsSync(""));
         if (isSuccess)
             result(true, Row.All(jsonText));
     }
@@ -23,7 +23,7 @@ public sealed partial class AWS_APIManager
         PPManager.isSaveableEs3Save = false;
         PPManager.Es3ResetTempBackupData();
         changes.ForEach(PushedChange.Apply);
-        PPManager.TellReplaced();
+        PPManager.RaiseReplaced();
         PPManager.isSaveableEs3Save = true;
         if (!changes.Exists(change => change.Text("prefs_key") == PushedChange.DataRecovery))
         {

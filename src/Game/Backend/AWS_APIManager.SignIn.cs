@@ -40,7 +40,7 @@ public sealed partial class AWS_APIManager
     {
         if (!bWriteFlg)
             yield break;
-        yield return Ask("get-secret-token", new GetSecretToken());
+        yield return PostToTables("get-secret-token", new GetSecretToken());
         if (isSuccess)
             result(true, Row.First(jsonText).Text("token_string"));
     }

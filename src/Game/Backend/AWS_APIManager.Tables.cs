@@ -28,7 +28,7 @@ public sealed partial class AWS_APIManager
             result?.Invoke(false);
             yield break;
         }
-        yield return Ask(endpoint, record, nameOfRequest);
+        yield return PostToTables(endpoint, record, nameOfRequest);
         result?.Invoke(isSuccess);
     }
 }

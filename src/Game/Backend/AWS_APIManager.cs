@@ -89,7 +89,7 @@ public sealed partial class AWS_APIManager : ExtendedBehaviour, IKeyValueSync
     /// <param name="endpoint">An endpoint of the tables.</param>
     /// <param name="record">The body of the request.</param>
     /// <param name="nameOfRequest">By this name the back end recognises a request that is sent again.</param>
-    private IEnumerator Ask(string endpoint, object record, string nameOfRequest = "")
+    private IEnumerator PostToTables(string endpoint, object record, string nameOfRequest = "")
     {
         if (record is PlayerRecord player)
             player.userId = GetUserID();

@@ -41,7 +41,7 @@ public sealed partial class Controlle_GalleryAlbum
     }
 
     /// <summary>Each tap shows the next picture, and a tap on the last one closes it.</summary>
-    private void FullView_Still(StillData still) => Bring(still.Layers.Select(StageBundles.OfStill), () =>
+    private void FullView_Still(StillData still) => Load(still.Layers.Select(StageBundles.OfStill), () =>
     {
         int page = 0;
         FullStill view = Template.Of("Gallery/FullStill").Create(GC_GalleryManager.GetFullViewObj).Get<FullStill>()!;
@@ -63,7 +63,7 @@ public sealed partial class Controlle_GalleryAlbum
     private void CloseFullView() => GC_GalleryManager.Play_FullView_Close(() => { });
 
     /// <summary>Hides the album during a film, to save memory.</summary>
-    private void FullView_MoveStill(StillData still) => Bring([.. FilmBundles.With(still.TemplateName), .. OfStages], () =>
+    private void FullView_MoveStill(StillData still) => Load([.. FilmBundles.With(still.TemplateName), .. OfStages], () =>
     {
         SceneMainObject scene = GC_GalleryManager.SceneObject;
         if (AssetBundleLoader.Load<Template>(still.TemplateName, $"still_spine/{still.TemplateName}/{still.TemplateName}")?.Create(scene.Panel_MainFront) is not { } film)
@@ -109,9 +109,9 @@ public sealed partial class Controlle_GalleryAlbum
         if (GC_GalleryManager.List_Gacha_CardData.FirstOrDefault(card => card.ID == still.SysName) is not { } card)
             return;
         if (Progress.GetStatusOfStill(Mode.ModeSPStill, still.Index) == GalleryCellStatus.Unlock && still.TemplateName != "")
-            Bring(["gachaanim", still.TemplateName], () => ShowMovingCard(still.TemplateName));
+            Load(["gachaanim", still.TemplateName], () => ShowMovingCard(still.TemplateName));
         else
-            Bring(SP_Still_Fullview.BundlesOf(card.ID), () => ShowCard(card));
+            Load(SP_Still_Fullview.BundlesOf(card.ID), () => ShowCard(card));
     }
 
     private void ShowCard(Gacha_CardData card)
@@ -149,5 +149,5 @@ public sealed partial class Controlle_GalleryAlbum
         GC_GalleryManager.Play_FullView_Open();
     }
 
-    private void Bring(IEnumerable<string> bundles, Action then) => Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(then, bundles.Distinct());
+    private void Load(IEnumerable<string> bundles, Action then) => Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(then, bundles.Distinct());
 }

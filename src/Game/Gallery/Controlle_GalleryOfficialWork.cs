@@ -44,7 +44,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
     }
 
     [FromContent]
-    public void btn_TurnPage(int way) => Bring(_page + way, page => Run(TurnTo(page)));
+    public void btn_TurnPage(int way) => LoadPage(_page + way, page => Run(TurnTo(page)));
 
     private IEnumerator LoadAndOpen()
     {
@@ -86,7 +86,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
         }
         int first = _pages.FindIndex(page => place is OfficialWork_SubCategory part ? page.Index_SubCategory == part.Index_SubCategory
             : page.Index_MainCategory == place.Index_MainCategory);
-        Bring(first, page => Run(HideCategoryList(parcel, () => Show_GalleryOfficialWork(page))));
+        LoadPage(first, page => Run(HideCategoryList(parcel, () => Show_GalleryOfficialWork(page))));
     }
 
     private IEnumerator HideCategoryList(Parcel? chosen, Action then)
@@ -97,7 +97,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
     }
 
     /// <summary>Loads a page's picture when it is needed.</summary>
-    private void Bring(int page, Action<int> show)
+    private void LoadPage(int page, Action<int> show)
     {
         if (page < 0 || page >= _pages.Count)
             return;

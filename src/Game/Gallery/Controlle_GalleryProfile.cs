@@ -46,7 +46,7 @@ public sealed class Controlle_GalleryProfile : GalleryBase
             if (Progress.GetStatusOfProfile(person.Index) == ProfileDataStatus.Unlock)
                 parcel.Show(Pictures, $"gallery_profile_{person.SystemTag}", () => Run(Open(parcel, person)));
             else
-                parcel.Show(Pictures, "gallery_profile_lock", () => Refuse("profile_Popup_info_1"), isLocked: true);
+                parcel.Show(Pictures, "gallery_profile_lock", () => ShowWhyLocked("profile_Popup_info_1"), isLocked: true);
         });
     }
 

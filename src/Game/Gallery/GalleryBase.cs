@@ -11,7 +11,7 @@ public abstract class GalleryBase : ExtendedBehaviour<SM_Gallery>
     protected SM_Gallery GC_GalleryManager => SceneManager;
 
     /// <summary>Explains why something is locked.</summary>
-    protected void Refuse(string reason)
+    protected void ShowWhyLocked(string reason)
     {
         PlaySound("cancel");
         GC_AppScene.ShowOverflowNotice(GC_GalleryManager.Get_UIText(reason));

@@ -63,7 +63,7 @@ public sealed class GalleryDescription : GalleryBase
 
     private CharaAnimationBase Figure => _puppet!.Get<CharaAnimationBase>()!;
 
-    private static bool KnowsAll => Progress.GetStatusOfStage(LooksAfterStage) == enumStageStatus.Clear;
+    private static bool IsAllUnlocked => Progress.GetStatusOfStage(LooksAfterStage) == enumStageStatus.Clear;
 
     public void Show_ProfileDescription(ProfileData person)
     {
@@ -81,7 +81,7 @@ public sealed class GalleryDescription : GalleryBase
     [FromContent]
     public void btn_FaceChange_click()
     {
-        if (!KnowsAll)
+        if (!IsAllUnlocked)
         {
             btn_Lock_click();
             return;
@@ -98,7 +98,7 @@ public sealed class GalleryDescription : GalleryBase
     [FromContent]
     public void btn_Costume_click()
     {
-        if (KnowsAll)
+        if (IsAllUnlocked)
             Run(IE_ChangeCostume());
         else
             btn_Lock_click();
@@ -108,7 +108,7 @@ public sealed class GalleryDescription : GalleryBase
     [FromContent]
     public void btn_FullView_click()
     {
-        if (!KnowsAll)
+        if (!IsAllUnlocked)
         {
             btn_Lock_click();
             return;
@@ -130,7 +130,7 @@ public sealed class GalleryDescription : GalleryBase
         }, [picture]);
     }
 
-    public void btn_Lock_click() => Refuse("profile_Popup_info_4");
+    public void btn_Lock_click() => ShowWhyLocked("profile_Popup_info_4");
 
     protected override void OnCreated() => OnScreenChanged();
 
@@ -180,8 +180,8 @@ public sealed class GalleryDescription : GalleryBase
     /// <summary>A disabled button with a lock explains how to unlock it; one without a lock has nothing to offer.</summary>
     private static void Lock(UIButton button, bool hasAny)
     {
-        button.GreyedOut(!KnowsAll || !hasAny, buttonClickOFF: !hasAny, includeChild: false);
-        button.Node.SetActive("Lock", !KnowsAll && hasAny);
+        button.GreyedOut(!IsAllUnlocked || !hasAny, buttonClickOFF: !hasAny, includeChild: false);
+        button.Node.SetActive("Lock", !IsAllUnlocked && hasAny);
     }
 
     private void ShowFace() => Figure.SetFaceAndMouth(Faces[_face].Face, Faces[_face].Mouth);

@@ -48,9 +48,9 @@ public sealed class StillCellView : GalleryBase
         if (GalleryCellStatus != GalleryCellStatus.Close)
             GC_GalleryManager.Get<Controlle_GalleryAlbum>()!.FullView(_album, _still);
         else if (_album == Mode.ModeMoveStill && _still.Index == Controlle_GalleryAlbum.RewardOfRank100)
-            Refuse("Gallery_Popup_info_Rank100");
+            ShowWhyLocked("Gallery_Popup_info_Rank100");
         else
-            Refuse(_album == Mode.ModeSPStill ? "profile_Popup_info_3" : "profile_Popup_info_2");
+            ShowWhyLocked(_album == Mode.ModeSPStill ? "profile_Popup_info_3" : "profile_Popup_info_2");
     }
 
     private Sprite? Small(string name) => Assets.FindSprite($"{(_album switch

@@ -108,11 +108,11 @@ public sealed partial class SM_Home
         if (Scenes.Exists(scene.ToString()))
             SceneLoadManager.Instance?.LoadScene(scene);
         else
-            SayNotYet();
+            ShowComingSoon();
     }
 
     /// <summary>Tells the player that this scene does not exist yet.</summary>
-    private void SayNotYet()
+    private void ShowComingSoon()
     {
         SkipAm();
         AppScene.instance?.ShowOverflowNotice(GlobalText.Get_Common("Way_ToCome"));

@@ -9,7 +9,7 @@ public sealed class AppDateTimeManager : Component
     private static readonly Singleton<AppDateTimeManager> One = new();
     private static readonly PerWorld<(DateTime? Due, int TimeKeys)> Here = new();
 
-    private bool _knowsTime;
+    private bool _hasTrustedTime;
 
     /// <summary>When the next key is due; null if none is missing.</summary>
     public static DateTime? StoryKeyRecoveryTime => Here.Value.Due;
@@ -41,9 +41,9 @@ public sealed class AppDateTimeManager : Component
 
     protected override void OnUpdate(float delta)
     {
-        if (!_knowsTime && TrustedNow.Value is not null)
+        if (!_hasTrustedTime && TrustedNow.Value is not null)
         {
-            _knowsTime = true;
+            _hasTrustedTime = true;
             SetRecoveryTime();
         }
         CheckTheStoryKeyTime();

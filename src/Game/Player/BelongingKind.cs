@@ -6,7 +6,7 @@ namespace Game.Player;
 public sealed record BelongingKind(string Start, int Most)
 {
     /// <summary>Returns whether an item with this name exists. If it is not set, every name with the prefix is valid.</summary>
-    public Func<string, bool>? Knows { get; init; }
+    public Func<string, bool>? Exists { get; init; }
 
     public required Func<string, int> Held { get; init; }
 

@@ -33,7 +33,7 @@ public static class Belongings
         },
         new BelongingKind("appitem_", AppItemMnager.MAX_POSSESSION_SYSTEM)
         {
-            Knows = id => AppItemMnager.AppItemData.SODataBase.Exists(row => row.ItemID == id),
+            Exists = id => AppItemMnager.AppItemData.SODataBase.Exists(row => row.ItemID == id),
             Held = id => AppItemMnager.GetItemData(id)!.HaveValue!.Value,
             Give = (id, count, isBought, sync) => AppItemMnager.AddItemValue(id, count, sync, isBought ? enumItemPurchaseType.Purchase : enumItemPurchaseType.Free),
             Take = (id, count, sync) => AppItemMnager.RemoveItemValue(id, count, sync),
@@ -73,5 +73,5 @@ public static class Belongings
     }
 
     private static BelongingKind? KindOf(string id) =>
-        Kinds.Value.Find(kind => id.StartsWith(kind.Start, StringComparison.Ordinal) && kind.Knows?.Invoke(id) != false);
+        Kinds.Value.Find(kind => id.StartsWith(kind.Start, StringComparison.Ordinal) && kind.Exists?.Invoke(id) != false);
 }

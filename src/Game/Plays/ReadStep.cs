@@ -21,8 +21,8 @@ internal static class ReadStep
         while (true)
         {
             TalkUIController? box = Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>()?.MainController._TalkUI;
-            string said = box.Exists() && box.Node.ActiveInTree ? box.TextSerif.Letters.Replace("\n", "", StringComparison.Ordinal) : "";
-            if (said.Contains(text, StringComparison.Ordinal))
+            string shown = box.Exists() && box.Node.ActiveInTree ? box.TextSerif.Letters.Replace("\n", "", StringComparison.Ordinal) : "";
+            if (shown.Contains(text, StringComparison.Ordinal))
                 yield break;
             if (!isPatient || Taps.Enabled && box is { bStartTalk: true })
             {
@@ -30,7 +30,7 @@ internal static class ReadStep
                 yield return null;
                 Input.Release(0);
             }
-            yield return said == "" ? "nobody is speaking" : $"the current line is \"{said}\"";
+            yield return shown == "" ? "nobody is speaking" : $"the current line is \"{shown}\"";
         }
     }
 }

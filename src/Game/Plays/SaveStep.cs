@@ -14,7 +14,7 @@ internal static class SaveStep
         if (line.Count > 1)
         {
             Set(key, kind, line.Rest(1));
-            PPManager.TellReplaced();
+            PPManager.RaiseReplaced();
         }
         else
         {

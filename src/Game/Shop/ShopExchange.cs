@@ -122,15 +122,15 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
         if (Exchange(row, units))
             ShowPopup_ExchangeComplete(payment, cost, gained);
         else
-            Tell("exchange_Title", PurchaseManager.FindOverflow(row, units) is { } thing
+            ShowText("exchange_Title", PurchaseManager.FindOverflow(row, units) is { } thing
                 ? Words("OverPossession").Replace("%A", AppItemMnager.GetItemData(thing)?.ItemName, StringComparison.Ordinal)
                 : Words("exchange_errorOverflow").Replace("%A", payment, StringComparison.Ordinal));
     }
 
     private void ShowPopup_ExchangeComplete(string payment, string cost, string gained) =>
-        Tell("exchangecomp_Title", Deal("exchangecomp_text", payment, cost, gained));
+        ShowText("exchangecomp_Title", Deal("exchangecomp_text", payment, cost, gained));
 
-    private void Tell(string title, string text) => GC_PopupController.ShowPopupText(Popup.S, Words(title), text, "btn_close", PopupCloseMode.AutoSingle);
+    private void ShowText(string title, string text) => GC_PopupController.ShowPopupText(Popup.S, Words(title), text, "btn_close", PopupCloseMode.AutoSingle);
 
     /// <summary>The text of a deal, with the price and what the player gets.</summary>
     private string Deal(string key, string payment, string cost, string gained) => Words(key)

@@ -101,14 +101,14 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         UpdateData(row, slidesAway: isSame && _isThere);
     }
 
-    public void ShowListening()
+    public void UpdatePlayMarks()
     {
-        bool isHeard = _track is not null && _list._PlayingBGMNo == _track.Index;
-        ListenMark.Active = _track is not null && _isThere && !isHeard;
-        ListeningMark.Active = RecordRays.Active = isHeard;
-        RecordHoles.Color = isHeard ? LitHoleColor : HoleColor;
+        bool isPlaying = _track is not null && _list._PlayingBGMNo == _track.Index;
+        ListenMark.Active = _track is not null && _isThere && !isPlaying;
+        ListeningMark.Active = RecordRays.Active = isPlaying;
+        RecordHoles.Color = isPlaying ? LitHoleColor : HoleColor;
         _turning?.Kill();
-        if (isHeard)
+        if (isPlaying)
             _turning = RecordIcon.TurnTo(RecordIcon.Rotation - 360f, TurnSeconds, Ease.Linear).Loops(Tween.Forever);
         else
             RecordIcon.Rotation = 0f;
@@ -129,7 +129,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
     public void Take() => SceneManager.Exchange.Take(_row!);
 
     [FromContent]
-    public void TellWhyNot() => Tell(_reason);
+    public void TellWhyNot() => ShowReason(_reason);
 
     protected override void OnCreated()
     {
@@ -145,7 +145,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
 
     private static bool Has(string word, string part) => word.Contains(part, StringComparison.OrdinalIgnoreCase);
 
-    private static void Tell(string reason)
+    private static void ShowReason(string reason)
     {
         AppScene.instance?.ShowOverflowNotice(reason);
         PlaySound("cancel");
@@ -171,7 +171,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         RecordIcon.Active = _track is not null;
         if (_track is not null)
             RecordHoles.Sprite = Assets.Sprite($"AtlasShop_UI/disc_{_track.Index}");
-        ShowListening();
+        UpdatePlayMarks();
     }
 
     private void ShowEnd(ShopData row, StoreData_Json? stock)
@@ -241,7 +241,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         bool isSold = row is { BuyLimit: not ShopData.Unlimited, AfterPurchase: enumAfterPurchase.Soldout } && stock is { Stock: 0 };
         bool isGone = isSold || IsOver(row);
         Image_soldout.RemoveAllListeners();
-        Image_soldout.Clicked += () => Tell(Words(isSold ? "buycomp" : "stagecomp"));
+        Image_soldout.Clicked += () => ShowReason(Words(isSold ? "buycomp" : "stagecomp"));
         Image_soldout.Node.Part<Text>("Stamp/Text").Value = Words(row.Tab > (int)Shop_TabGroup.Shop_Item ? "text_Exchanged" : "text_Soldout");
         Image_soldout.Node.Active = isGone;
         Ticket.Active = !isGone;

@@ -14,7 +14,7 @@ public sealed partial class ShopListController
 
     private string _music = "";
     private Tween? _next;
-    private ShopItem_CellView? _heardCell;
+    private ShopItem_CellView? _playingCell;
     private double _ends;
 
     /// <summary>The number of the track that is playing; 0 for none.</summary>
@@ -24,9 +24,9 @@ public sealed partial class ShopListController
     public float AuditionTime { get; private set; } = BaseAuditionTime;
 
     /// <summary>The remaining part of it, from 1 to 0.</summary>
-    public float AuditionLeft => IsListening ? Math.Clamp((float)(_ends - Clock.Time) / AuditionTime, 0f, 1f) : 0f;
+    public float AuditionLeft => IsPlaying ? Math.Clamp((float)(_ends - Clock.Time) / AuditionTime, 0f, 1f) : 0f;
 
-    private bool IsListening => _PlayingBGMNo != 0;
+    private bool IsPlaying => _PlayingBGMNo != 0;
 
     /// <summary>Starts a preview, or stops it if it is already playing.</summary>
     public void _PlayBGM(ShopItem_CellView cell, BGMData track, string auditionTime)
@@ -42,7 +42,7 @@ public sealed partial class ShopListController
         _PlayingBGMNo = track.Index;
         AuditionTime = float.TryParse(auditionTime, CultureInfo.InvariantCulture, out float seconds) ? seconds : BaseAuditionTime;
         _ends = Clock.Time + ShortFadeSeconds + AuditionTime;
-        ShowHeard(cell);
+        ShowPlaying(cell);
         AudioManager.AudioManagerInstance?.StopBGM(ShortFadeSeconds);
         Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() =>
         {
@@ -62,7 +62,7 @@ public sealed partial class ShopListController
 
     public void StopAuditionBGM(bool restoresMusic, bool resetsMarks)
     {
-        if (IsListening)
+        if (IsPlaying)
             End(ShortFadeSeconds, restoresMusic, resetsMarks);
     }
 
@@ -74,22 +74,22 @@ public sealed partial class ShopListController
         if (restoresMusic)
             Next(fadeSeconds, () => AudioExtentions.Play(_music));
         if (resetsMarks)
-            ShowHeard(null);
+            ShowPlaying(null);
     }
 
     /// <summary>Remembers the current music, unless it is a preview itself.</summary>
     private void RememberMusic()
     {
-        if (!IsListening && AudioManager.AudioManagerInstance is { PlayBGMName: not "" } sound)
+        if (!IsPlaying && AudioManager.AudioManagerInstance is { PlayBGMName: not "" } sound)
             _music = sound.PlayBGMName;
     }
 
-    private void ShowHeard(ShopItem_CellView? cell)
+    private void ShowPlaying(ShopItem_CellView? cell)
     {
-        if (_heardCell.Exists())
-            _heardCell.ShowListening();
-        _heardCell = cell;
-        cell?.ShowListening();
+        if (_playingCell.Exists())
+            _playingCell.UpdatePlayMarks();
+        _playingCell = cell;
+        cell?.UpdatePlayMarks();
     }
 
     private void Next(float seconds, Action action)

@@ -44,13 +44,13 @@ public static partial class CloudSaveManager
     public static void SignedInCallback() => _IsLoggedIn = true;
 
     /// <summary>Null if nobody is signed in; empty if there is no such entry.</summary>
-    public static Task<string?> ReadData(string key) => Background.Ask<string?>(done => Load([key], entries => done(entries is null ? null : entries.GetValueOrDefault(key, ""))));
+    public static Task<string?> ReadData(string key) => Background.ToTask<string?>(done => Load([key], entries => done(entries is null ? null : entries.GetValueOrDefault(key, ""))));
 
-    public static Task<string[]?> ListAllKeys() => Background.Ask<string[]?>(done => Load([], entries => done(entries is null ? null : [.. entries.Keys])));
+    public static Task<string[]?> ListAllKeys() => Background.ToTask<string[]?>(done => Load([], entries => done(entries is null ? null : [.. entries.Keys])));
 
     public static void DeleteData(string key) => Background.Run(Delete(key));
 
-    public static Task<bool> AsyncWriteData(string key) => Background.Ask<bool>(done => Write(nameof(AsyncWriteData), key, ValueOf(key), done));
+    public static Task<bool> AsyncWriteData(string key) => Background.ToTask<bool>(done => Write(nameof(AsyncWriteData), key, ValueOf(key), done));
 
     /// <summary>Makes the copy equal to this device's save, entry by entry, until one is refused.</summary>
     public static void SaveAllPrefsDataToCloud(Action<bool> callback) => Background.Run(SaveAll(callback));
@@ -221,13 +221,13 @@ public sealed partial class GameServices
 {
     /// <summary>Signs in as an anonymous player, who cannot be found again after the game has ended.</summary>
     public IEnumerator SignInAnonymously(Action<ServiceError?> result) =>
-        Ask("sign-in-anonymously", new { }, (error, session) => Open(error, session, result));
+        Post("sign-in-anonymously", new { }, (error, session) => Open(error, session, result));
 
     /// <summary>Links another account to the signed-in player. Fails if that belongs to another player.</summary>
     public IEnumerator Link(string provider, string token, Action<ServiceError?> result) =>
-        Ask("link-with-token", new { provider, token }, (error, _) => result(error));
+        Post("link-with-token", new { provider, token }, (error, _) => result(error));
 
-    public IEnumerator Delete(string key, Action<ServiceError?> result) => Ask("delete-entry", new { key }, (error, _) => result(error));
+    public IEnumerator Delete(string key, Action<ServiceError?> result) => Post("delete-entry", new { key }, (error, _) => result(error));
 }
 
 public abstract partial class LoginManager
@@ -306,7 +306,7 @@ public sealed partial class ThirdPartyLoginManager
     /// </summary>
     /// <param name="type">The account, for the final notice.</param>
     /// <param name="isShowPopup">Whether to show that notice.</param>
-    public Task AsyncGetAllKeys(string type, bool isShowPopup) => Background.Ask<bool>(done => Resume(type, isShowPopup, done));
+    public Task AsyncGetAllKeys(string type, bool isShowPopup) => Background.ToTask<bool>(done => Resume(type, isShowPopup, done));
 
     /// <summary>Saves these entries.</summary>
     /// <exception cref="FormatException">An entry has the wrong type for its key. Then none is saved.</exception>

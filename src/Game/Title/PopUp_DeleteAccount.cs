@@ -80,7 +80,7 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
     private static string Words(string key) => TextLoader.LoadText(Tag, Sheet, key).BreakLineReplacement();
 
     /// <summary>Also returns false if the back end does not answer in time.</summary>
-    private static IEnumerator Ask(Func<Action<bool>, IEnumerator> step, Action<bool> then)
+    private static IEnumerator RunStep(Func<Action<bool>, IEnumerator> step, Action<bool> then)
     {
         bool? isDone = null;
         Background.Run(step(success => isDone ??= success));
@@ -98,16 +98,16 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
             yield break;
         }
         bool isDone = false;
-        yield return Ask(done => Backend._RevokeAppleToken(done, PPManager.GetString(PPKey.string_RefreshToken)), success => isDone = success);
+        yield return RunStep(done => Backend._RevokeAppleToken(done, PPManager.GetString(PPKey.string_RefreshToken)), success => isDone = success);
         if (isDone)
-            yield return Ask(Backend._UpdateUserDataDeleted, success => isDone = success);
+            yield return RunStep(Backend._UpdateUserDataDeleted, success => isDone = success);
         if (isDone)
         {
             yield return Waits.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
             if (NTPTime.WaitStatus == NTPStatus.Success)
             {
                 PPManager.SetDataTime(PPKey.string_DeletedAt, TrustedNow.Value);
-                yield return Ask(done => Backend.IEnumerator_UpdateUserKeyValueData(PPKey.string_DeletedAt, done), success => isDone = success);
+                yield return RunStep(done => Backend.IEnumerator_UpdateUserKeyValueData(PPKey.string_DeletedAt, done), success => isDone = success);
             }
         }
         if (!isDone)

@@ -11,7 +11,7 @@ public sealed partial class SM_Title
     private const char ChosenMusic = '2';
 
     /// <summary>Called by the start button: downloads what is missing, and then continues. The music of the lobby is loaded meanwhile.</summary>
-    private IEnumerator BringContent(Action pass)
+    private IEnumerator LoadContent(Action pass)
     {
         if (!GlobalAssetbundleSetting.LoadFromLocal())
         {
@@ -19,7 +19,7 @@ public sealed partial class SM_Title
             yield return InitAssetBundle(() => isThere = true);
             if (!isThere)
                 yield break;
-            TextLoader.Caches("home", "Zuv_Home_BGM", BringHomeMusic);
+            TextLoader.Caches("home", "Zuv_Home_BGM", LoadHomeMusic);
         }
         HideViews();
         pass();
@@ -36,7 +36,7 @@ public sealed partial class SM_Title
             done();
         }));
         if (!isRead)
-            yield return TellUnknownVersion();
+            yield return ShowUnknownVersion();
         yield return Waits.For(done => bundles.GetCRCFromServer(success =>
         {
             isRead = success;
@@ -52,7 +52,7 @@ public sealed partial class SM_Title
     }
 
     /// <summary>Tells the player that the version is unknown. The game may still be complete, so he can continue.</summary>
-    private static IEnumerator TellUnknownVersion()
+    private static IEnumerator ShowUnknownVersion()
     {
         HideViews();
         TapEnable();
@@ -61,7 +61,7 @@ public sealed partial class SM_Title
         TapDisable();
     }
 
-    private void BringHomeMusic()
+    private void LoadHomeMusic()
     {
         int chosen = PPManager.GetString(PPKey.string_Home_BGM).IndexOf(ChosenMusic);
         if (chosen < 0 || TextLoader.Load<BGMData>("home", "Zuv_Home_BGM").Find(music => music.Index == chosen) is not { SysName: not "" } music)

@@ -87,17 +87,17 @@ public sealed partial class SM_Title
     private static IEnumerator IEnumerator_GetPrefsSync(Action<bool> callback)
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
-        List<Row>? asked = null;
-        yield return backend.IEnumerator_GetPrefsSync((_, changes) => asked = changes);
-        if (asked is null)
+        List<Row>? requested = null;
+        yield return backend.IEnumerator_GetPrefsSync((_, changes) => requested = changes);
+        if (requested is null)
         {
             callback(false);
             yield break;
         }
-        List<Row> changes = UnappliedChanges.Add(asked);
-        bool isAcknowledged = asked.Count == 0;
+        List<Row> changes = UnappliedChanges.Add(requested);
+        bool isAcknowledged = requested.Count == 0;
         if (!isAcknowledged)
-            yield return backend.IEnumerator_UpdatePrefsSync([.. asked.Select(change => change.Number("id"))], success => isAcknowledged = success);
+            yield return backend.IEnumerator_UpdatePrefsSync([.. requested.Select(change => change.Number("id"))], success => isAcknowledged = success);
         if (isAcknowledged && changes.Count > 0)
         {
             backend.ApplyPrefsSync(changes);

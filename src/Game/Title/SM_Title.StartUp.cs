@@ -27,7 +27,7 @@ public sealed partial class SM_Title
     /// <summary>The steps in order. Each gets the action to call when it has succeeded.</summary>
     private Func<Action, IEnumerator>[] Steps =>
     [
-        CheckMaintenance, CheckVersion, AskNewPlayer, Check_RulesOnUse, CreatePlayer, GreetBackend, RepairSave, TakePushedChanges, ReadCampaigns, BringContent,
+        CheckMaintenance, CheckVersion, AskNewPlayer, Check_RulesOnUse, CreatePlayer, ReportStart, RepairSave, TakePushedChanges, ReadCampaigns, LoadContent,
     ];
 
     [FromContent]
@@ -35,7 +35,7 @@ public sealed partial class SM_Title
     {
         if (!OpenSave())
         {
-            FullDiskNotice.Tell();
+            FullDiskNotice.TryShow();
             buttonAssetBundle.Interactable = true;
             return;
         }
@@ -131,7 +131,7 @@ public sealed partial class SM_Title
     {
         Stop();
         if (PPManager.IsDiskFull)
-            FullDiskNotice.Tell();
+            FullDiskNotice.TryShow();
         else
             ShowPopupCheckInternet(() => SceneLoadManager.Instance?.RefreshThisScene());
     }
@@ -180,7 +180,7 @@ public sealed partial class SM_Title
     }
 
     /// <summary>Reports the start to the back end, and loads the remote settings, in the background.</summary>
-    private static IEnumerator GreetBackend(Action pass)
+    private static IEnumerator ReportStart(Action pass)
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
         backend.IEnumerator_UpdateLastLogin(_ => { });

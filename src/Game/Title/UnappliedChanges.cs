@@ -11,11 +11,11 @@ internal static class UnappliedChanges
     /// <summary>
     /// Records the requested changes, and returns all that must still be applied, including recorded ones that the back end has deleted from its list.
     /// </summary>
-    public static List<Row> Add(List<Row> asked)
+    public static List<Row> Add(List<Row> requested)
     {
-        HashSet<string> known = [.. asked.Select(change => change.Text("id"))];
-        List<Row> all = [.. Row.All(PPManager.GetDeviceText(Key)).Where(change => !known.Contains(change.Text("id"))), .. asked];
-        if (asked.Count > 0)
+        HashSet<string> known = [.. requested.Select(change => change.Text("id"))];
+        List<Row> all = [.. Row.All(PPManager.GetDeviceText(Key)).Where(change => !known.Contains(change.Text("id"))), .. requested];
+        if (requested.Count > 0)
         {
             PPManager.SetDeviceText(Key, JsonRecord.Write(all));
             PPManager.SAVE();

@@ -39,7 +39,7 @@ internal sealed class TableApi
             ["update-user-deleted-at"] = DeletePlayer,
 
             ["create-chapter-data"] = request => Change(Table.Chapter, request, columns =>
-                columns[Known(Table.Chapter, $"stage{request.Number("stageNo")}")] = request.Text("stageData")),
+                columns[CheckedColumn(Table.Chapter, $"stage{request.Number("stageNo")}")] = request.Text("stageData")),
 
             ["get-prefs-sync"] = WaitingSaveChanges,
             ["update-prefs-sync-deleted-at"] = request => SoftDelete(Table.SaveChange, request, request.Numbers("IDs")),
@@ -109,7 +109,7 @@ internal sealed class TableApi
         foreach (JsonNode? item in request.Values("updateSet"))
         {
             JsonObject change = item as JsonObject ?? throw Refusal.Of("A change must be a JSON object.");
-            string column = Known(table, $"{change["column"]}");
+            string column = CheckedColumn(table, $"{change["column"]}");
             columns[column] = change["add"] is { } more
                 ? long.Parse(columns[column]?.ToString() ?? "0") + long.Parse(more.ToString())
                 : change["value"]?.DeepClone();
@@ -141,7 +141,7 @@ internal sealed class TableApi
     {
         Copy(request, columns, table.Columns);
         foreach (var (column, value) in request.Values("insertClomuns").Zip(request.Values("insertValues")))
-            columns[Known(table, $"{column}")] = value?.DeepClone();
+            columns[CheckedColumn(table, $"{column}")] = value?.DeepClone();
     }
 
     /// <summary>The request's field "iPresentNum" is stored in the column "present_num".</summary>
@@ -157,7 +157,7 @@ internal sealed class TableApi
         }
     }
 
-    private static string Known(Table table, string column) =>
+    private static string CheckedColumn(Table table, string column) =>
         table.Columns.Contains(column) ? column : throw Refusal.Of($"\"{table.Name}\" has no column \"{column}\".");
 
     private JsonArray List(Table table, FormattableString statement) => [.. _database.Read(statement, row => RowOf(table, row))];

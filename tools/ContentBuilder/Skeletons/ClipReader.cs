@@ -80,7 +80,7 @@ internal sealed class ClipReader(Skeleton figure)
         {
             Loops = (string?)clip.Attribute("loops") == "true",
             Changes = [.. changes.OrderBy(change => change.Time)],
-            Events = [.. events.OrderBy(told => told.Time)],
+            Events = [.. events.OrderBy(fired => fired.Time)],
         };
     }
 

@@ -4,7 +4,7 @@ namespace ContentBuilder;
 public static class Balance
 {
     private const int Moments = 10;                 // measurements per second
-    private const float Unheard = 0.0001f;
+    private const float Inaudible = 0.0001f;
 
     /// <summary>Returns the balance of all scores whose path contains one of the words.</summary>
     public static IEnumerable<string> Of(string content, IReadOnlyCollection<string> words) =>
@@ -17,23 +17,23 @@ public static class Balance
 
     private static IEnumerable<string> Of(Score score)
     {
-        float[][] ears = Synthesiser.Play(score);
-        yield return $"{score.Name}: {score.Seconds:F1} s at {score.Level} dB, peaks at {Loudness.Decibels(ears.Max(ear => ear.Max(MathF.Abs))):F1} dB";
+        float[][] channels = Synthesiser.Play(score);
+        yield return $"{score.Name}: {score.Seconds:F1} s at {score.Level} dB, peaks at {Loudness.Decibels(channels.Max(channel => channel.Max(MathF.Abs))):F1} dB";
 
         var players = score.Notes.GroupBy(note => note.Instrument)
-            .Select(notes => (notes.Key.Name, Powers: PowersOf(notes, ears[0].Length)))
+            .Select(notes => (notes.Key.Name, Powers: PowersOf(notes, channels[0].Length)))
             .ToArray();
         float[] all = [.. Enumerable.Range(0, players[0].Powers.Length).Select(moment => players.Sum(player => player.Powers[moment]))];
         foreach ((string name, float[] powers) in players.OrderByDescending(player => player.Powers.Sum()))
         {
-            int[] heard = [.. Enumerable.Range(0, all.Length).Where(moment => powers[moment] > Unheard * all[moment])];
-            if (heard.Length == 0)
+            int[] audible = [.. Enumerable.Range(0, all.Length).Where(moment => powers[moment] > Inaudible * all[moment])];
+            if (audible.Length == 0)
             {
                 yield return $"  {name,-10}is never heard";
                 continue;
             }
-            float share = heard.Sum(moment => powers[moment]) / heard.Sum(moment => all[moment]);
-            yield return $"  {name,-10}{10f * MathF.Log10(share),6:F1} dB while it plays, {100f * heard.Length / all.Length,3:F0} % of the time";
+            float share = audible.Sum(moment => powers[moment]) / audible.Sum(moment => all[moment]);
+            yield return $"  {name,-10}{10f * MathF.Log10(share),6:F1} dB while it plays, {100f * audible.Length / all.Length,3:F0} % of the time";
         }
     }
 
@@ -45,9 +45,9 @@ public static class Balance
         foreach (PlayedNote note in notes.AsParallel().Select(note => note.Instrument.Play(note)))
         {
             float volume = (note.LeftVolume * note.LeftVolume + note.RightVolume * note.RightVolume) / 2f;
-            float[] heard = Loudness.AsHeard(note.Left);
-            for (int i = 0; i < heard.Length; i++)
-                powers[((int)(note.Begin * Mixer.Rate) + i) / Length % powers.Length] += heard[i] * heard[i] * volume;
+            float[] weighted = Loudness.Weighted(note.Left);
+            for (int i = 0; i < weighted.Length; i++)
+                powers[((int)(note.Begin * Mixer.Rate) + i) / Length % powers.Length] += weighted[i] * weighted[i] * volume;
         }
         return powers;
     }

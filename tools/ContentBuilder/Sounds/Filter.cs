@@ -36,7 +36,7 @@ internal sealed class Filter
     }
 
     /// <summary>The high shelf of ITU-R BS.1770 for this sample rate. It raises everything above 2 kHz by 4 dB, to match human hearing.</summary>
-    public static Filter Ear() => new(1.53512486f, -2.69169619f, 1.19839281f, 1f, -1.69065929f, 0.73248077f);
+    public static Filter EarWeighting() => new(1.53512486f, -2.69169619f, 1.19839281f, 1f, -1.69065929f, 0.73248077f);
 
     public void Run(float[] samples)
     {

@@ -68,20 +68,20 @@ internal abstract class Instrument(ScoreLine line)
     /// <summary>Equal notes at different times vary slightly if the instrument uses random numbers.</summary>
     private static int SeedOf(in Note note) => (int)(note.Begin * 1000f) * 31 + (int)(note.Hz * 10f);
 
-    private void Shape(float[] ear, in Note note, float held)
+    private void Shape(float[] samples, in Note note, float held)
     {
         if (_low > 0f)
-            Filter.LowPass(_low * MathF.Sqrt(note.Strength)).Run(ear);          // softly played notes sound darker
+            Filter.LowPass(_low * MathF.Sqrt(note.Strength)).Run(samples);      // softly played notes sound darker
         if (_high > 0f)
-            Filter.HighPass(_high).Run(ear);
+            Filter.HighPass(_high).Run(samples);
         int attack = (int)(_attack * Mixer.Rate);
-        int end = _release > 0f ? (int)(held * Mixer.Rate) : ear.Length;
-        for (int i = 0; i < ear.Length; i++)
+        int end = _release > 0f ? (int)(held * Mixer.Rate) : samples.Length;
+        for (int i = 0; i < samples.Length; i++)
         {
             if (i < attack)
-                ear[i] *= 0.5f - 0.5f * MathF.Cos(MathF.PI * i / attack);
+                samples[i] *= 0.5f - 0.5f * MathF.Cos(MathF.PI * i / attack);
             if (i > end)
-                ear[i] *= 0.5f + 0.5f * MathF.Cos(MathF.PI * (i - end) / (ear.Length - end));
+                samples[i] *= 0.5f + 0.5f * MathF.Cos(MathF.PI * (i - end) / (samples.Length - end));
         }
     }
 }

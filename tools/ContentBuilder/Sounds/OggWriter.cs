@@ -11,12 +11,12 @@ public static class OggWriter
     private const int Lost = 1024;
     private const int Beyond = 2048;
 
-    /// <param name="ears">The left and the right channel, which have the same length.</param>
+    /// <param name="channels">The left and the right channel, which have the same length.</param>
     /// <param name="repeats">True for a loop.</param>
-    public static byte[] Write(float[][] ears, bool repeats)
+    public static byte[] Write(float[][] channels, bool repeats)
     {
-        float[][] channels = [.. ears.Select(ear => Widen(ear, repeats))];
-        VorbisInfo info = VorbisInfo.InitVariableBitRate(channels.Length, Mixer.Rate, Quality);
+        float[][] widened = [.. channels.Select(channel => Widen(channel, repeats))];
+        VorbisInfo info = VorbisInfo.InitVariableBitRate(widened.Length, Mixer.Rate, Quality);
         var stream = new OggStream(Serial);
         using var file = new MemoryStream();
         stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
@@ -25,9 +25,9 @@ public static class OggWriter
         WritePages(stream, file, isLast: true);
 
         ProcessingState state = ProcessingState.Create(info);
-        for (int i = 0; i < channels[0].Length; i += Portion)
+        for (int i = 0; i < widened[0].Length; i += Portion)
         {
-            state.WriteData(channels, Math.Min(Portion, channels[0].Length - i), i);
+            state.WriteData(widened, Math.Min(Portion, widened[0].Length - i), i);
             WritePackets(state, stream, file);
         }
         state.WriteEndOfStream();
@@ -37,14 +37,14 @@ public static class OggWriter
     }
 
     /// <summary>The encoder drops the first frames and is inaccurate at the end, so some samples are added on both sides.</summary>
-    private static float[] Widen(float[] ear, bool repeats)
+    private static float[] Widen(float[] samples, bool repeats)
     {
-        float[] wide = new float[Lost + ear.Length + Beyond];
-        ear.CopyTo(wide, Lost);
+        float[] wide = new float[Lost + samples.Length + Beyond];
+        samples.CopyTo(wide, Lost);
         for (int i = 1; i <= Lost && repeats; i++)
-            wide[Lost - i] = ear[^((i - 1) % ear.Length + 1)];
+            wide[Lost - i] = samples[^((i - 1) % samples.Length + 1)];
         for (int i = 0; i < Beyond && repeats; i++)
-            wide[Lost + ear.Length + i] = ear[i % ear.Length];
+            wide[Lost + samples.Length + i] = samples[i % samples.Length];
         return wide;
     }
 

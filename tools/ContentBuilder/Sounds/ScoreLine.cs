@@ -9,7 +9,7 @@ internal sealed class ScoreLine
 
     private readonly string _location;
     private readonly Dictionary<string, string> _settings = [];
-    private readonly List<string> _known = [];
+    private readonly List<string> _validKeys = [];
 
     private ScoreLine(string location, string text)
     {
@@ -35,7 +35,7 @@ internal sealed class ScoreLine
 
     public string Text(string key, string usual = "")
     {
-        _known.Add(key);
+        _validKeys.Add(key);
         return _settings.GetValueOrDefault(key, usual);
     }
 
@@ -55,15 +55,15 @@ internal sealed class ScoreLine
 
     public IEnumerable<(string Key, float Value)> AllSettings()
     {
-        _known.AddRange(_settings.Keys);
+        _validKeys.AddRange(_settings.Keys);
         return _settings.Select(setting => (setting.Key, Number(setting.Value)));
     }
 
     /// <summary>Reports options that have not been read: they are mistakes.</summary>
     public void CheckSettings()
     {
-        if (_settings.Keys.FirstOrDefault(key => !_known.Contains(key)) is { } wrong)
-            throw Fail($"there is no \"{wrong}\" here; there are {string.Join(", ", _known)}");
+        if (_settings.Keys.FirstOrDefault(key => !_validKeys.Contains(key)) is { } wrong)
+            throw Fail($"there is no \"{wrong}\" here; there are {string.Join(", ", _validKeys)}");
     }
 
     private static IEnumerable<ScoreLine> Read(Source source, string path, string text, int depth)

@@ -9,20 +9,20 @@ internal static class Synthesiser
     /// <summary>Returns the left and the right channel.</summary>
     public static float[][] Play(Score score)
     {
-        float[] ears = new float[2 * LengthOf(score)];
+        float[] frames = new float[2 * LengthOf(score)];
         foreach (Note[] notes in score.Notes.Chunk(NotesAtOnce))            // all notes at the same time would need too much memory
         {
             var played = new PlayedNote[notes.Length];
             Parallel.For(0, notes.Length, i => played[i] = notes[i].Instrument.Play(notes[i]));
             foreach (PlayedNote note in played)
-                Add(note, ears);
+                Add(note, frames);
         }
-        AddRoom(score, ears);
-        float[][] split = Split(score.Loops ? ears : Cut(ears));
-        float loudness = split.Select(Loudness.AsHeard).Max(score.Loops ? Loudness.OfAll : Loudness.Of);
-        foreach (float[] ear in split)
-            Loudness.Multiply(ear, MathF.Pow(10f, score.Level / 20f) / loudness);
-        return split;
+        AddRoom(score, frames);
+        float[][] channels = Split(score.Loops ? frames : Cut(frames));
+        float loudness = channels.Select(Loudness.Weighted).Max(score.Loops ? Loudness.OfAll : Loudness.Of);
+        foreach (float[] channel in channels)
+            Loudness.Multiply(channel, MathF.Pow(10f, score.Level / 20f) / loudness);
+        return channels;
     }
 
     /// <summary>The length in frames: until the last note and the reverb have died away, unless it is a loop.</summary>
@@ -35,18 +35,18 @@ internal static class Synthesiser
     }
 
     /// <summary>Adds a note. In a loop, what still rings at the end is added at the start.</summary>
-    private static void Add(in PlayedNote note, float[] ears)
+    private static void Add(in PlayedNote note, float[] frames)
     {
-        int place = 2 * (int)(note.Begin * Mixer.Rate) % ears.Length;
+        int place = 2 * (int)(note.Begin * Mixer.Rate) % frames.Length;
         for (int i = 0; i < note.Left.Length; i++)
         {
-            ears[place] += note.Left[i] * note.LeftVolume;
-            ears[place + 1] += note.Right[i] * note.RightVolume;
-            place = place + 2 == ears.Length ? 0 : place + 2;
+            frames[place] += note.Left[i] * note.LeftVolume;
+            frames[place + 1] += note.Right[i] * note.RightVolume;
+            place = place + 2 == frames.Length ? 0 : place + 2;
         }
     }
 
-    private static void AddRoom(Score score, float[] ears)
+    private static void AddRoom(Score score, float[] frames)
     {
         if (score.RoomShare == 0f)
             return;
@@ -55,31 +55,31 @@ internal static class Synthesiser
         {
             float[] before = new float[2 * (int)(score.RoomSeconds * Mixer.Rate)];
             for (int i = 1; i <= before.Length; i++)
-                before[^i] = ears[^((i - 1) % ears.Length + 1)];
+                before[^i] = frames[^((i - 1) % frames.Length + 1)];
             room.Process(before);
         }
-        room.Process(ears);
+        room.Process(frames);
     }
 
     /// <summary>Cuts off the silence at the end, with a short fade.</summary>
-    private static float[] Cut(float[] ears)
+    private static float[] Cut(float[] frames)
     {
         const int Fade = Mixer.Rate / 100;
-        int end = ears.Length;
-        float quiet = Quiet * ears.Max(MathF.Abs);
-        while (end > 2 && MathF.Abs(ears[end - 1]) < quiet && MathF.Abs(ears[end - 2]) < quiet)
+        int end = frames.Length;
+        float quiet = Quiet * frames.Max(MathF.Abs);
+        while (end > 2 && MathF.Abs(frames[end - 1]) < quiet && MathF.Abs(frames[end - 2]) < quiet)
             end -= 2;
-        float[] cut = ears[..end];
+        float[] cut = frames[..end];
         for (int i = 0; i < Math.Min(2 * Fade, end); i++)
             cut[end - 1 - i] *= i / 2 / (float)Fade;
         return cut;
     }
 
-    private static float[][] Split(float[] ears)
+    private static float[][] Split(float[] frames)
     {
-        float[][] split = [new float[ears.Length / 2], new float[ears.Length / 2]];
-        for (int i = 0; i < ears.Length; i++)
-            split[i % 2][i / 2] = ears[i];
-        return split;
+        float[][] channels = [new float[frames.Length / 2], new float[frames.Length / 2]];
+        for (int i = 0; i < frames.Length; i++)
+            channels[i % 2][i / 2] = frames[i];
+        return channels;
     }
 }

@@ -127,7 +127,7 @@ public sealed class MapMaker : IMaker
             {
                 if (name is "show_when" or "hide_when" && !(line.Split(':') is [not "", var value] && value.TryParseBool(out _)))
                     throw source.Fail(at, $"\"{line}\" is not a condition; write a flag, \":\", and true or false");
-                if (name == "moves" && line.Trim() != "" && !LayerMotion.Knows(line.Trim()))
+                if (name == "moves" && line.Trim() != "" && !LayerMotion.IsValid(line.Trim()))
                     throw source.Fail(at, $"\"{line}\" is not a movement; write one of {string.Join(", ", LayerMotion.Words)}, then \"time:value time:value …\"");
                 if (name == "light" && PlaceLight.Read(line) is null)
                     throw source.Fail(at, $"\"{line}\" is not a light; write its colour, \"#FF9A80\", and, if it does not fall everywhere, the x from which it does");

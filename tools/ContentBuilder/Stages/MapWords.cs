@@ -69,7 +69,7 @@ internal sealed class MapWords(Source source, IReadOnlyDictionary<string, Bundle
             {
                 TmxActionType.se => MistakeInSound(word),
                 TmxActionType.effect => GameEffectController.MistakeIn(word),
-                TmxActionType.tap_vibra when !GameVibrationController.Knows(word) => $"there is no vibration \"{word}\"; there are {string.Join(", ", GameVibrationController.Names)}",
+                TmxActionType.tap_vibra when !GameVibrationController.IsVibration(word) => $"there is no vibration \"{word}\"; there are {string.Join(", ", GameVibrationController.Names)}",
                 TmxActionType.call when !Methods.Value.Contains(method) => $"there is no method \"{method}\" for maps",
                 _ => null,
             };

@@ -14,8 +14,8 @@ internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces pla
     public IEnumerable<string> Mistakes() =>
     [
         .. Talks(), .. Topics(),
-        .. FlagsAsked().Where(flag => !stock.Sets(flag)).Distinct().Select(flag => $"nothing sets the flag \"{flag}\" in {stage}"),
-        .. ItemsAsked().Where(item => !stock.Items.Contains(item)).Distinct().Select(item => $"there is no way to get \"{item}\" in {stage}"),
+        .. FlagsRead().Where(flag => !stock.Sets(flag)).Distinct().Select(flag => $"nothing sets the flag \"{flag}\" in {stage}"),
+        .. ItemsRead().Where(item => !stock.Items.Contains(item)).Distinct().Select(item => $"there is no way to get \"{item}\" in {stage}"),
         .. StageStock.GiftsOf(_layer).Where(item => item.StartsWith(GameItemsController.Mark, StringComparison.Ordinal) && !items.Contains(item))
             .Select(item => $"there is no \"{item}\" in ItemExplain"),
         .. StagePlaces.CloseUpsOf(_layer).Where(view => !places.Exists(view)).Select(view => $"there is no close-up \"{view}\""),
@@ -50,7 +50,7 @@ internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces pla
         }
     }
 
-    private IEnumerable<string> FlagsAsked() =>
+    private IEnumerable<string> FlagsRead() =>
     [
         .. Properties.SHOW_WHEN?.Keys ?? Enumerable.Empty<string>(), .. Properties.HIDE_WHEN?.Keys ?? Enumerable.Empty<string>(),
         .. StageStock.ActionsOf(_layer).Where(action => action.Type == TmxActionType.WaitUntil).Select(action => action.Parameter ?? ""),
@@ -59,7 +59,7 @@ internal sealed class PlaceCheck(string stage, PlaceLayer place, StagePlaces pla
         .. StageStock.TopicsOf(_layer)?.ListTeiji.Select(entry => (entry.Split('@').ElementAtOrDefault(1) ?? "").Split(':')[0]) ?? [],
     ];
 
-    private IEnumerable<string> ItemsAsked() =>
+    private IEnumerable<string> ItemsRead() =>
     [
         .. StageStock.Lines(_layer, "tap_useitem").Concat(StageStock.Lines(_layer, "tap_useitem_overlay")).Select(line => line.Split('@')[0]).Where(item => item != "default"),
         .. StageStock.EntriesOf(_layer).Where(entry => entry.Contains('@')).Select(entry => entry.Split('@')[1]),

@@ -144,7 +144,7 @@ public static class ScriptCheck
             cell = (GameStageData.ReadHeader(cell)?.customtag ?? "").Replace('\n', '@');
         }
         return cell.Split('@', StringSplitOptions.RemoveEmptyEntries)
-            .Where(action => !GameMainController.KnowsAction(action))
+            .Where(action => !GameMainController.IsAction(action))
             .Select(action => $"there is no action \"{action}\"");
     }
 

@@ -50,7 +50,7 @@ public sealed class StageCheck
                 place = row.Index_Bg;                       // without a place, a block can start in any of them
             foreach (string layer in LayersOf(row).Where(layer => !IsIn(place, layer)))
                 yield return (row, "BgOption", $"there is no \"{layer}\" in {(place == "" ? "any place" : place)}");
-            foreach (string flag in FlagsAskedBy(row).Where(flag => !_stock.Sets(flag)))
+            foreach (string flag in FlagsReadBy(row).Where(flag => !_stock.Sets(flag)))
                 yield return (row, "NextTag", $"nothing sets the flag \"{flag}\"");
             foreach (string stage in StagesAfter(row).Where(stage => !StageBundles.IsWritten(stage) && !IsToCome(stage)))
                 yield return (row, "NextTag", $"there is no stage \"{stage}\"");
@@ -135,7 +135,7 @@ public sealed class StageCheck
     private bool IsToCome(string stage) =>
         stage == $"{_stage[0] - '0' + 1}_1" || StageDataManager.SODB_StoryStatus.SODataBase.Exists(row => row.StoryNo == stage);
 
-    private static IEnumerable<string> FlagsAskedBy(GameCSVData row) =>
+    private static IEnumerable<string> FlagsReadBy(GameCSVData row) =>
     [
         .. row.DictionaryQuestion?.Values.Select(answer => answer.Condition.Split(':')[0]) ?? [],
         .. row.NextTagType == enumTextNextType.StageEnd ? row.Index_NextTag.Split('@').SelectMany(way => Flags(way.Split('#').ElementAtOrDefault(1))) : [],

@@ -35,8 +35,8 @@ public static class BundleDownload
     public static IEnumerator Ask(IEnumerable<string> names, int askFrom, Action<bool> answer, float closingSeconds = MomentSeconds)
     {
         double size = 0;
-        IEnumerable<string> asked = names.Where(name => Voices == VoiceDownload.Undecided || !IsVoice(name));
-        yield return AssetBundleDownloader.Instance!._GetSizeMustDownload(asked, megabytes => size = megabytes);
+        IEnumerable<string> counted = names.Where(name => Voices == VoiceDownload.Undecided || !IsVoice(name));
+        yield return AssetBundleDownloader.Instance!._GetSizeMustDownload(counted, megabytes => size = megabytes);
         int whole = (int)Math.Ceiling(size);
         askFrom = Math.Min(askFrom, AskAtLatestFrom);
         bool isAsked = whole >= askFrom;
@@ -57,7 +57,7 @@ public static class BundleDownload
     }
 
     /// <summary>Shows the player an error in plain words; the technical reason is logged.</summary>
-    public static void Tell(string problem, Action<PopupCallback>? then)
+    public static void ShowError(string problem, Action<PopupCallback>? then)
     {
         Log.Note($"Bundles: {problem}");
         string text = GlobalText.Get_Common(problem == AssetBundleDownloader.en_CannotWrite ? "Err_CannotWrite" : "Err_Download", $"ERROR: \n{problem}");

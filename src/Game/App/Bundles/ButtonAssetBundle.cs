@@ -119,7 +119,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
             AssetBundleDownloader.Instance!.CheckCRCOfAssetBundles(m_ListAssetBundle, (current, problem) => (isCurrent, error) = (current, problem));
             if (error != "")
             {
-                BundleDownload.Tell(error, then: null);
+                BundleDownload.ShowError(error, then: null);
                 yield break;
             }
             if (!isCurrent)
@@ -136,7 +136,7 @@ public sealed class ButtonAssetBundle : ButtonElastic
             if (failure is null)
                 then();
             else
-                BundleDownload.Tell(failure, IsInGallery ? null : _ => SceneLoadManager.Instance!.LoadScene_PreviousScene());
+                BundleDownload.ShowError(failure, IsInGallery ? null : _ => SceneLoadManager.Instance!.LoadScene_PreviousScene());
         }
         finally
         {

@@ -22,7 +22,7 @@ public sealed partial class VersionChecker : WaitBehaviour
     public string _Android_Store = "";
 
     private TargetOSClass _target = new();
-    private bool _tellsPlayer;
+    private bool _showsPopup;
     private bool _mustStop;
     private bool _quitsAfterwards = true;
 
@@ -43,7 +43,7 @@ public sealed partial class VersionChecker : WaitBehaviour
             result(true);
             yield break;
         }
-        if (_tellsPlayer)
+        if (_showsPopup)
         {
             if (CheckJsonOnly)
                 ShowUpdatePopup(VersionComparative(""));
@@ -100,7 +100,7 @@ public sealed partial class VersionChecker : WaitBehaviour
             yield break;
         }
         _target = list.Android;
-        _tellsPlayer = list.ShowPopup;
+        _showsPopup = list.ShowPopup;
         _quitsAfterwards = list.ApplicationQuit;
     }
 

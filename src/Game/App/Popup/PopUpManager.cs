@@ -114,7 +114,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     /// Called for Enter: presses the red button, or the only button if none is red. If there are several, nothing happens. Popups that have just opened ignore
     /// the key, because it was meant for something else.
     /// </summary>
-    public void Agree()
+    public void PressDefaultButton()
     {
         if (!Taps.Enabled || !WindowGroup.Interactable || HasJustOpened)
             return;
@@ -139,11 +139,11 @@ public abstract partial class PopUpManager : ExtendedBehaviour
             Btn_Click_Event((int)PopupBtnIndex.BtnClose);
     }
 
-    /// <summary>If a text field has the focus, it receives Enter itself; its owner can then call <see cref="Agree"/>.</summary>
+    /// <summary>If a text field has the focus, it receives Enter itself; its owner can then call <see cref="PressDefaultButton"/>.</summary>
     protected override void OnUpdate(float delta)
     {
         if (Input.KeyDown("Enter"))
-            Agree();
+            PressDefaultButton();
     }
 
     protected virtual void AnimationStartEvent_OPEN()

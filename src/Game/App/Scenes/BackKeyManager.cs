@@ -19,17 +19,17 @@ public sealed class BackKeyManager : ExtendedBehaviour
     /// <summary>For each scene, the steps that are tried in turn until one has done something. All other scenes use the last row.</summary>
     private static readonly (SceneName Scene, Func<BackKeyManager, bool>[] Steps)[] Rules =
     [
-        (SceneName.StorySelect, [key => key.IsStorySelectLesson(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskScene(),
+        (SceneName.StorySelect, [key => key.IsStorySelectLesson(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.CloseInScene(),
             key => key.BackOrQuit()]),
         (SceneName.Shop, [key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
-        (SceneName.Home, [key => AnswerPopup(), key => key.AskScene(), key => key.CloseHomeMenu(), key => key.AskSceneLast(), key => key.BackOrQuit()]),
-        (SceneName.MiniGame, [key => !Taps.Enabled, key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.AskScene(), key => key.BackOrQuit()]),
+        (SceneName.Home, [key => AnswerPopup(), key => key.CloseInScene(), key => key.CloseHomeMenu(), key => key.LeaveScene(), key => key.BackOrQuit()]),
+        (SceneName.MiniGame, [key => !Taps.Enabled, key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.CloseInScene(), key => key.BackOrQuit()]),
         (SceneName.Load, [key => AnswerPopup()]),
-        (SceneName.Title, [key => key.AskScene(), key => AnswerPopup(), key => key.BackOrQuit()]),
-        (SceneName.StoryGame, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
-        (SceneName.CampaignBonus, [key => AnswerPopup(), key => key.AskScene(), key => key.AskSceneLast()]),
-        (SceneName.Gacha, [key => key.AskScene(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
-        (SceneName.None, [key => AnswerPopup(), key => key.AskScene(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
+        (SceneName.Title, [key => key.CloseInScene(), key => AnswerPopup(), key => key.BackOrQuit()]),
+        (SceneName.StoryGame, [key => AnswerPopup(), key => key.CloseInScene(), key => key.LeaveScene()]),
+        (SceneName.CampaignBonus, [key => AnswerPopup(), key => key.CloseInScene(), key => key.LeaveScene()]),
+        (SceneName.Gacha, [key => key.CloseInScene(), key => AnswerPopup(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
+        (SceneName.None, [key => AnswerPopup(), key => key.CloseInScene(), key => key.CloseHomeMenu(), key => key.BackOrQuit()]),
     ];
 
     private SceneName _scene;
@@ -105,9 +105,9 @@ public sealed class BackKeyManager : ExtendedBehaviour
 
     private bool IsStorySelectLesson() => PPManager.GetInt(PPKey.int_Tutorial_StorySelect) is 21 or 22;
 
-    private bool AskScene() => OpenScene?.CloseByBackKey() ?? false;
+    private bool CloseInScene() => OpenScene?.CloseByBackKey() ?? false;
 
-    private bool AskSceneLast() => LeaveFullScreen() || (OpenScene?.LeaveByBackKey() ?? false);
+    private bool LeaveScene() => LeaveFullScreen() || (OpenScene?.LeaveByBackKey() ?? false);
 
     private bool CloseHomeMenu()
     {

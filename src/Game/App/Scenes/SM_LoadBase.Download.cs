@@ -54,7 +54,7 @@ public abstract partial class SM_LoadBase
     private void ShowError(string error)
     {
         AppScene.instance!.HideLoadingAndConnectingView(destroy: true);
-        BundleDownload.Tell(error, _ =>
+        BundleDownload.ShowError(error, _ =>
         {
             AppScene.instance.HideLoadingView(ref _view);
             BackToPreviousScene();

@@ -98,7 +98,7 @@ public abstract partial class SM_LoadBase : SceneBaseManager
         if (!fromInitApp)
             yield return WaitForInternetAndNTPtime();
         bool hasTable = false;
-        yield return bundles.KnowTable(isKnown => hasTable = isKnown);
+        yield return bundles.EnsureTable(isLoaded => hasTable = isLoaded);
         if (!hasTable)
         {
             ShowError(GlobalText.Text_DBError_ConnectionErr);

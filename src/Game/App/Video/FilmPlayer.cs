@@ -16,7 +16,7 @@ public sealed class FilmPlayer : Component
     private Puppet? _pictures;
     private PuppetEntry? _entry;
     private SoundClip? _sound;
-    private PlayingSound? _heard;
+    private PlayingSound? _playingSound;
     private Bundle? _file;
     private string _copy = "";
     private string _name = "";
@@ -51,7 +51,7 @@ public sealed class FilmPlayer : Component
         set
         {
             _entry?.Time = value;
-            _heard?.Position = value;
+            _playingSound?.Position = value;
         }
     }
 
@@ -61,7 +61,7 @@ public sealed class FilmPlayer : Component
         set
         {
             _volume = value;
-            _heard?.Volume = value;
+            _playingSound?.Volume = value;
         }
     }
 
@@ -98,24 +98,24 @@ public sealed class FilmPlayer : Component
         if (!IsPrepared)
             return;
         _pictures!.TimeScale = 1f;
-        _heard?.Resume();
-        _heard ??= _sound is null ? null : Sound.Play(_sound, SoundKind.Music, _volume);
+        _playingSound?.Resume();
+        _playingSound ??= _sound is null ? null : Sound.Play(_sound, SoundKind.Music, _volume);
     }
 
     public void Pause()
     {
         _pictures?.TimeScale = 0f;
-        _heard?.Pause();
+        _playingSound?.Pause();
     }
 
     /// <summary>Removes the film.</summary>
     public void Clear()
     {
         StopRoutines();
-        _heard?.Stop();
+        _playingSound?.Stop();
         if (_film.Exists())
             _film.Destroy();
-        (_film, _pictures, _entry, _sound, _heard, Error, Url, HasSource) = (null, null, null, null, null, null, "", false);
+        (_film, _pictures, _entry, _sound, _playingSound, Error, Url, HasSource) = (null, null, null, null, null, null, "", false);
         _file?.Dispose();
         _file = null;
         if (_copy != "")

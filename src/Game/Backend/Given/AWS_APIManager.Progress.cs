@@ -46,7 +46,7 @@ public sealed partial class AWS_APIManager
         if (!bWriteFlg)
             yield break;
         var progress = new StageProgress();
-        yield return Ask("get-story-progress", progress);
+        yield return PostToTables("get-story-progress", progress);
         result(isSuccess, progress);
     }
 
@@ -83,7 +83,7 @@ public sealed partial class AWS_APIManager
         {
             _isCampaignBonusRecordExists = exists;
             result(isRead, exists);
-        }, tellsFailure: true);
+        }, reportsFailure: true);
     }
 
     public IEnumerator IEnumerator_CreateUserCampaignBonus(int campaignId, string count, string dateReceived, Action<bool> result) => Create(new CampaignBonus
@@ -101,7 +101,7 @@ public sealed partial class AWS_APIManager
             ColumnChange.Set($"campaign{campaignId}_dateReceived", dateReceived)),
     }, result);
 
-    public IEnumerator IsExistOptionSetting(Action<bool, bool> result) => IsExist(new OptionSetting(), result, tellsFailure: true);
+    public IEnumerator IsExistOptionSetting(Action<bool, bool> result) => IsExist(new OptionSetting(), result, reportsFailure: true);
 
     public IEnumerator IEnumerator_GetOptionSetting(Action<bool, OptionSetting> result) => Read(new OptionSetting(), result);
 

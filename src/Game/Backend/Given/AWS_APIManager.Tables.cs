@@ -11,12 +11,12 @@ namespace Game.Backend;
 public sealed partial class AWS_APIManager
 {
     /// <summary>Calls back with whether the player has a row in the record's table. If there is no answer, it only calls back if that is requested.</summary>
-    private IEnumerator IsExist(TableRecord record, Action<bool, bool> result, bool tellsFailure = false)
+    private IEnumerator IsExist(TableRecord record, Action<bool, bool> result, bool reportsFailure = false)
     {
         if (!bWriteFlg)
             yield break;
-        yield return Ask($"check-{record.Table}", record);
-        if (isSuccess || tellsFailure)
+        yield return PostToTables($"check-{record.Table}", record);
+        if (isSuccess || reportsFailure)
             result(isSuccess, isSuccess && Row.First(jsonText).Truth("result"));
     }
 
@@ -39,7 +39,7 @@ public sealed partial class AWS_APIManager
     {
         if (!bWriteFlg)
             yield break;
-        yield return Ask($"get-{record.ReadFrom}", record);
+        yield return PostToTables($"get-{record.ReadFrom}", record);
         if (isSuccess)
             result(true, take(Row.First(jsonText)));
     }

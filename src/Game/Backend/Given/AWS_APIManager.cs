@@ -19,7 +19,7 @@ public sealed partial class AWS_APIManager
             callback(true, false);
             yield break;
         }
-        yield return AskKeyValue("get-user-key-value-data", new UpdateUserData { attributeKey = key });
+        yield return PostToKeyValue("get-user-key-value-data", new UpdateUserData { attributeKey = key });
         callback(isSuccess, isSuccess && Row.First(BodyOf(jsonText)).Count > 0);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class AWS_APIManager
             result(true, player);
             yield break;
         }
-        yield return Ask("get-user-data", player);
+        yield return PostToTables("get-user-data", player);
         Row row = isSuccess ? Row.First(jsonText) : [];
         result(isSuccess, new UserData
         {
@@ -80,7 +80,7 @@ public sealed partial class AWS_APIManager
     /// <summary>Reads one column of the player's row within this frame. Returns 0 if there is no answer.</summary>
     public T? GetUserData<T>(string column) where T : IParsable<T>
     {
-        Routine.RunToEnd(Ask("get-user-data", new UserData()));
+        Routine.RunToEnd(PostToTables("get-user-data", new UserData()));
         return T.TryParse(isSuccess ? Row.First(jsonText).Text(column) : "0", CultureInfo.InvariantCulture, out T? value) ? value : default;
     }
 
@@ -118,7 +118,7 @@ public sealed partial class AWS_APIManager
     public IEnumerator IEnumerator_GetHistoryCnt(Action<int> result)
     {
         is_ready_present = false;
-        yield return Ask("history-cnt", new ClassPresentBox { iReceiveFlg = 1 });
+        yield return PostToTables("history-cnt", new ClassPresentBox { iReceiveFlg = 1 });
         if (!isSuccess || jsonText == "")
             yield break;
         is_ready_present = true;
@@ -128,7 +128,7 @@ public sealed partial class AWS_APIManager
     /// <summary>Reads one present. Does not call back if it does not exist.</summary>
     public IEnumerator IEnumerator_GetPresentByID(int presentId, Action<ClassPresentBox> result)
     {
-        yield return Ask("get-present-by-id", new ClassPresentBox { ID = presentId });
+        yield return PostToTables("get-present-by-id", new ClassPresentBox { ID = presentId });
         if (isSuccess && Row.First(jsonText) is { Count: > 0 } row)
             result(new ClassPresentBox
             {
@@ -157,14 +157,14 @@ public sealed partial class AWS_APIManager
             yield break;
         }
         presentBox.string_User_ID = GetUserID();
-        yield return AskKeyValue("create-presentbox", presentBox);
+        yield return PostToKeyValue("create-presentbox", presentBox);
         result(isSuccess);
     }
 
     public IEnumerator IEnumerator_GetPresentListForKeyValueDB(bool isDeleted, Action<bool, List<Row>> result)
     {
         is_ready_present = false;
-        yield return AskKeyValue("get-presentbox-data", new ClassPresentBoxForKeyValueDB { string_User_ID = GetUserID(), iReceiveFlg = isDeleted ? 1 : 0 });
+        yield return PostToKeyValue("get-presentbox-data", new ClassPresentBoxForKeyValueDB { string_User_ID = GetUserID(), iReceiveFlg = isDeleted ? 1 : 0 });
         if (!isSuccess || jsonText == "")
             yield break;
         is_ready_present = true;
@@ -191,7 +191,7 @@ public sealed partial class AWS_APIManager
         Post(endpoint, body, ServerAddresses.Current.TestApi, ServerAddresses.Current.TestApiKey);
 
     /// <summary>Starts, commits or rolls back a transaction in the tables.</summary>
-    public IEnumerator ControlTransaction(enumTransaction transactionType) => Ask(transactionType switch
+    public IEnumerator ControlTransaction(enumTransaction transactionType) => PostToTables(transactionType switch
     {
         enumTransaction.StartTransaction => "start-transaction",
         enumTransaction.Commit => "commit",

@@ -28,7 +28,7 @@ public sealed class TimeJobGame_Debug : TimeJobGameAbstract
         SceneManager.CheckInternetAndNTPtime(now =>
         {
             if (now is { } time)
-                Tell(Play(time, (JobSpot)value));
+                ShowReward(Play(time, (JobSpot)value));
         });
     }
 
@@ -56,7 +56,7 @@ public sealed class TimeJobGame_Debug : TimeJobGameAbstract
         }
     }
 
-    private void Tell(Json_TimeJob_Reward? reward) => TextLog.Value = reward is null
+    private void ShowReward(Json_TimeJob_Reward? reward) => TextLog.Value = reward is null
         ? "班表滿了"
         : $"=====↓↓↓報酬↓↓↓=====\n\n=====↓↓↓詳細↓↓↓=====\n{JsonRecord.Write(reward, isIndented: true)}";
 }

@@ -13,7 +13,7 @@ public sealed class SlackChat(string token, string address = "https://slack.com/
     public IEnumerator Post(string channel, string message, ReportFile? file, Action<ReportEnd> done)
     {
         Reply? posted = null;
-        yield return Ask("chat.postMessage", JsonRecord.Write(new { channel, text = message }), Json, reply => posted = reply);
+        yield return SendCall("chat.postMessage", JsonRecord.Write(new { channel, text = message }), Json, reply => posted = reply);
         bool isSent = posted is not null;
         if (posted is not null && file is not null)
             yield return Upload(posted.channel, file, success => isSent = success);
@@ -24,7 +24,7 @@ public sealed class SlackChat(string token, string address = "https://slack.com/
     {
         string form = new WebForm().Add("filename", file.Name).Add("length", file.Content.Length.ToString(CultureInfo.InvariantCulture)).ToString();
         Reply? place = null;
-        yield return Ask("files.getUploadURLExternal", form, WebForm.ContentType, reply => place = reply);
+        yield return SendCall("files.getUploadURLExternal", form, WebForm.ContentType, reply => place = reply);
         if (place is null)
         {
             done(false);
@@ -39,12 +39,12 @@ public sealed class SlackChat(string token, string address = "https://slack.com/
                 yield break;
             }
         }
-        yield return Ask("files.completeUploadExternal", JsonRecord.Write(new { files = new[] { new { id = place.file_id, title = file.Name } }, channel_id = channel }), Json,
+        yield return SendCall("files.completeUploadExternal", JsonRecord.Write(new { files = new[] { new { id = place.file_id, title = file.Name } }, channel_id = channel }), Json,
             reply => done(reply is not null));
     }
 
     /// <summary>Calls back with null if the chat cannot be reached or refuses the request.</summary>
-    private IEnumerator Ask(string call, string body, string contentType, Action<Reply?> done)
+    private IEnumerator SendCall(string call, string body, string contentType, Action<Reply?> done)
     {
         using WebRequest request = WebRequest.Post(address + call, body, contentType, [("Authorization", $"Bearer {token}")]);
         yield return request;

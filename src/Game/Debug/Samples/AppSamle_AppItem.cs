@@ -12,11 +12,11 @@ public sealed class AppSamle_AppItem : ExtendedBehaviour<SM_AppSamle>
     [FromContent]
     public void Sample_Item()
     {
-        Tell();
+        LogTicket();
         AppItemMnager.AddItemValue(Ticket, 10, sync: true);
-        Tell();
+        LogTicket();
         AppItemMnager.RemoveItemValue(Ticket, 10, sync: true);
-        Tell();
+        LogTicket();
     }
 
     /// <summary>Sends several changes to the back end in one request.</summary>
@@ -28,7 +28,7 @@ public sealed class AppSamle_AppItem : ExtendedBehaviour<SM_AppSamle>
         AWS_APIManager.AWS_APIManagerInstance?.UpdateMultiple(isDone => DebugEx.Log($"UpdateMultiple :: {isDone}"), PPKey.json_User_Coin);
     }
 
-    private static void Tell()
+    private static void LogTicket()
     {
         AppItemData item = AppItemMnager.GetItemData(Ticket)!;
         DebugEx.Log($"{item.ItemName} × {item.HaveValueToString}");

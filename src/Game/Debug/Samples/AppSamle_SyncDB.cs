@@ -13,10 +13,10 @@ public sealed class AppSamle_SyncDB : ExtendedBehaviour<SM_AppSamle>
     private static AWS_APIManager Backend => AWS_APIManager.AWS_APIManagerInstance!;
 
     [FromContent]
-    public void UpdateSingleKey() => Backend.UpdateUserKeyValueData(PPKey.string_AppTutorial_Complete, Tell("UpdateUserKeyValueData _Result"));
+    public void UpdateSingleKey() => Backend.UpdateUserKeyValueData(PPKey.string_AppTutorial_Complete, LogResult("UpdateUserKeyValueData _Result"));
 
     [FromContent]
-    public void UpdateMultiple() => Backend.UpdateMultiple(Tell("UpdateMultiple"), PPKey.float_Option_fBGM_Value, PPKey.int_Tutorial_StorySelect);
+    public void UpdateMultiple() => Backend.UpdateMultiple(LogResult("UpdateMultiple"), PPKey.float_Option_fBGM_Value, PPKey.int_Tutorial_StorySelect);
 
     /// <summary>Sends two requests in a row, the second only if the first has succeeded.</summary>
     [FromContent]
@@ -26,21 +26,21 @@ public sealed class AppSamle_SyncDB : ExtendedBehaviour<SM_AppSamle>
         Run(Backend.SendChapterData(2, 1, success => isSent = success));
         yield return new _WaitUntil(() => isSent is not null, () => isSent = false, LimitSeconds);
         if (isSent == true)
-            yield return Backend.SendChapterData(1, 5, Tell("SendChapterData"));
+            yield return Backend.SendChapterData(1, 5, LogResult("SendChapterData"));
     }
 
     [FromContent]
-    public IEnumerator Sample_CreateArchiveHistory() => Backend.IEnumerator_CreateArchiveHistory(1, 1, Tell("IEnumerator_CreateArchiveHistory"));
+    public IEnumerator Sample_CreateArchiveHistory() => Backend.IEnumerator_CreateArchiveHistory(1, 1, LogResult("IEnumerator_CreateArchiveHistory"));
 
     [FromContent]
-    public IEnumerator Sample_CreateCollectionHistory() => Backend.IEnumerator_CreateCollectionHistory(1, 1, Tell("IEnumerator_CreateCollectionHistory"));
+    public IEnumerator Sample_CreateCollectionHistory() => Backend.IEnumerator_CreateCollectionHistory(1, 1, LogResult("IEnumerator_CreateCollectionHistory"));
 
     [FromContent]
     public IEnumerator Sample_CoinUseHistory()
     {
         foreach (CoinUsage usage in (CoinUsage[])[CoinUsage.Gacha, CoinUsage.Exchange, CoinUsage.Minigame])
-            yield return Backend.IEnumerator_CreateCoinUseHistory(300, usage, Tell($"IEnumerator_CreateCoinUseHistory {usage}"));
+            yield return Backend.IEnumerator_CreateCoinUseHistory(300, usage, LogResult($"IEnumerator_CreateCoinUseHistory {usage}"));
     }
 
-    private static Action<bool> Tell(string what) => result => DebugEx.Log($"{what} :: {result}");
+    private static Action<bool> LogResult(string what) => result => DebugEx.Log($"{what} :: {result}");
 }

@@ -49,10 +49,10 @@ public class GA_TestMixAnime_Manager : SpineBase
     private static string Next(List<string> names, ref int number) => names[number++ % names.Count];
 
     /// <summary>Plays the sound of a clip's event as the only voice.</summary>
-    protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent told)
+    protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent fired)
     {
-        if (told.Sound != "")
-            AudioManager.AudioManagerInstance?.PlayVoice(told.Sound, onlyOneVoice: true, autoSetData: true);
+        if (fired.Sound != "")
+            AudioManager.AudioManagerInstance?.PlayVoice(fired.Sound, onlyOneVoice: true, autoSetData: true);
     }
 }
 

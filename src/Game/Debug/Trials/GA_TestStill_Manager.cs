@@ -23,10 +23,10 @@ public sealed class GA_TestStill_Manager : SpineBase
         SetSpineAnimation(0, Movement, mloop: false);
     }
 
-    protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent told)
+    protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent fired)
     {
-        if (told.Sound != "")
-            AudioExtentions.Play(told.Sound);
+        if (fired.Sound != "")
+            AudioExtentions.Play(fired.Sound);
     }
 
     private IEnumerator Leave(string way)

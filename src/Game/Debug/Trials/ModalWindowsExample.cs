@@ -15,7 +15,7 @@ public sealed class ModalWindowsExample : ExtendedBehaviour
     {
         Answer<PopupCallback> answer = GC_PopupController.Choose("Modal With Buttons", "Here goes body", ["Cancel", "No", "Yes"], Popup.M);
         yield return answer;
-        Tell(answer);
+        LogAnswer(answer);
     }
 
     /// <summary>A popup that neither the back key nor a tap beside it closes.</summary>
@@ -24,7 +24,7 @@ public sealed class ModalWindowsExample : ExtendedBehaviour
     {
         Answer<PopupCallback> answer = GC_PopupController.Choose("Modal With Buttons", "You must press one of the buttons", ["", "No", "Yes"]);
         yield return answer;
-        Tell(answer);
+        LogAnswer(answer);
     }
 
     [FromContent]
@@ -43,7 +43,7 @@ public sealed class ModalWindowsExample : ExtendedBehaviour
     [FromContent]
     public void CreateToastModal() => GC_AppScene.ShowOverflowNotice("Hello there! This is a toast modal window.");
 
-    private static void Tell(Answer<PopupCallback> answer)
+    private static void LogAnswer(Answer<PopupCallback> answer)
     {
         if (answer.Value != PopupCallback.ButtonClose)
             DebugEx.Log(answer.Value == PopupCallback.Button2 ? "Yes pressed" : "No pressed");

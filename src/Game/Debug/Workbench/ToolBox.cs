@@ -42,7 +42,7 @@ internal static class ToolBox
         void AddWindow(string name, Action open) => box.AddAction(name, () =>
         {
             if (AppScene.Popup is null)
-                bench.Tell("這一場是單獨打開的，沒有視窗");
+                bench.ShowAnswer("這一場是單獨打開的，沒有視窗");
             else
                 open();
         }, Tools, 0);

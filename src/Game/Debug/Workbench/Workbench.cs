@@ -73,10 +73,10 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
 
     /// <summary>Runs a step of a play: "stage 1_2", "save int_Setting_FPS 30".</summary>
     [FromContent]
-    public void Do(string step) => Run(DoAndTell(step));
+    public void Do(string step) => Run(DoAndShow(step));
 
     /// <summary>Shows an answer below the input field, until the next one. An empty text does not open the panel.</summary>
-    public void Tell(string text)
+    public void ShowAnswer(string text)
     {
         answer.Value = text;
         if (text != "")
@@ -117,11 +117,11 @@ public sealed class Workbench : ExtendedBehaviour, IBackKeyScene
         List();
     }
 
-    private IEnumerator DoAndTell(string step)
+    private IEnumerator DoAndShow(string step)
     {
-        using var told = new StringWriter();
-        yield return Steps.Current.Do(step, told);
-        Tell(told.ToString().Trim());
+        using var output = new StringWriter();
+        yield return Steps.Current.Do(step, output);
+        ShowAnswer(output.ToString().Trim());
     }
 
     private static void PutToolsInto(string scene)

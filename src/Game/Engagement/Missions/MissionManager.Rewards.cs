@@ -65,7 +65,7 @@ public sealed partial class MissionManager
                 PresentGrant.Give(reward.Gives);
                 reward.Note();
             }));
-            Tell(taken, () => show(taken));
+            ShowClaimed(taken, () => show(taken));
         }
         if (grant.is_NoGetItem)
             ShowOverPopup(grant.is_Get ? Popup.AddS : Popup.S, grant.is_Get ? "App_Mission_OverBulk" : "App_Mission_Over");
@@ -76,7 +76,7 @@ public sealed partial class MissionManager
         GC_PopupController.ShowPopupText(type, GetUIText("App_Mission_Reward_Get_Title"), GetUIText(reason), "btn_close");
 
     /// <summary>Shows the claimed rewards. Pictures have their own popup, which comes last.</summary>
-    private void Tell(EarnedReward[] taken, Action show)
+    private void ShowClaimed(EarnedReward[] taken, Action show)
     {
         AppScene.HeaderMng?.RefreshHeader_Stores();
         if (!Array.TrueForAll(taken, IsPicture))

@@ -162,6 +162,6 @@ public sealed class SM_Mission : SceneBaseManager
         _DeadlineDate.Node.Active = _NowType == enumMissionType.Daily && PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate) is not null;
         if (PPManager.GetDataTime(PPKey.string_DailyMission_ResetDate) is { } begun)
             _DeadlineDate.Value = Missions.GetUIText("App_Mission_Deadline")
-                + TrustedNow.Told(GameDay.NextTurn(begun).AddMinutes(-1));
+                + TrustedNow.FormatOnOwnClock(GameDay.NextTurn(begun).AddMinutes(-1));
     }
 }

@@ -30,7 +30,7 @@ public sealed class PresentBoxCell : ExtendedBehaviour
             : manager.GetUIText($"Presentbox_GiveReason_{(int)present.Reason}");
         string caption = manager.GetUIText(present.IsReceived ? "Presentbox_Popup_DelDataTitle" : "Presentbox_Popup_GetDataTitle");
         DateText.Value = DateTime.TryParse(present.IsReceived ? present.DeletedAt : present.CreatedAt, CultureInfo.InvariantCulture,
-            DateTimeStyles.AdjustToUniversal, out DateTime at) ? $"{caption} {TrustedNow.Told(at)}" : "";
+            DateTimeStyles.AdjustToUniversal, out DateTime at) ? $"{caption} {TrustedNow.FormatOnOwnClock(at)}" : "";
         Node giver = Givers.Find($"{(int)present.Reason}") ?? Givers.Children[^1];
         foreach (Node each in Givers.Children)
             each.Active = each == giver;

@@ -8,7 +8,7 @@ namespace Game.Engagement;
 public sealed partial class PresentBoxManager
 {
     /// <summary>The saved key for requests whose answer is not known yet.</summary>
-    private const string AskedFor = "presents.asked";
+    private const string RequestKey = "presents.asked";
 
     private const float NoticeSeconds = 0.5f;
 
@@ -17,7 +17,7 @@ public sealed partial class PresentBoxManager
     /// <summary>Whether the last request has succeeded, for its caller.</summary>
     private static readonly PerWorld<bool> WasReceived = new();
 
-    private static PresentRequest? OpenRequest => JsonRecord.Read<PresentRequest>(PPManager.GetDeviceText(AskedFor));
+    private static PresentRequest? OpenRequest => JsonRecord.Read<PresentRequest>(PPManager.GetDeviceText(RequestKey));
 
     /// <summary>Takes a present, and shows it.</summary>
     public void GetPresent(Present present) => Run(GetOne(present));
@@ -38,9 +38,9 @@ public sealed partial class PresentBoxManager
         if (isReceived is null)
             yield return Waits.Until(() => isReceived is not null);     // the answer may still come after the player has cancelled
         if (isReceived == true)
-            Tell(() => ShowGetPopup(present));
+            ShowIfOpen(() => ShowGetPopup(present));
         else
-            TellFailure();
+            ReportFailure();
     }
 
     private IEnumerator ScAllGet()
@@ -53,12 +53,12 @@ public sealed partial class PresentBoxManager
             yield return Waits.Until(() => isDone is not null);
         if (isDone == false)
         {
-            TellFailure();
+            ReportFailure();
             yield break;
         }
         if (received is not null)
         {
-            Tell(() => ShowBulkPopup(received));
+            ShowIfOpen(() => ShowBulkPopup(received));
             yield return Waits.Seconds(NoticeSeconds);
         }
         if (grant.is_NoGetItem)
@@ -79,22 +79,22 @@ public sealed partial class PresentBoxManager
     }
 
     /// <summary>Shows the result, unless the player has closed the box meanwhile.</summary>
-    private void Tell(Action show)
+    private void ShowIfOpen(Action show)
     {
         if (List_PopUp_PresentBox.Exists())
             show();
     }
 
     /// <summary>Reports a failure, and then tries once more in the background: the server may have done it, and only the answer was lost.</summary>
-    private void TellFailure() => Tell(() => Backend?.ShowErrorPopup("ConnectionErr", () => Run(TryOnceMore())));
+    private void ReportFailure() => ShowIfOpen(() => Backend?.ShowErrorPopup("ConnectionErr", () => Run(TryOnceMore())));
 
     private IEnumerator TryOnceMore()
     {
-        List<Present> asked = OpenRequest?.Presents ?? [];
+        List<Present> requested = OpenRequest?.Presents ?? [];
         bool isDone = false;
         yield return FinishReceiving(success => isDone = success);
-        if (isDone && asked.Count > 0)
-            Tell(() => ShowBulkPopup(asked));
+        if (isDone && requested.Count > 0)
+            ShowIfOpen(() => ShowBulkPopup(requested));
         else
             ReloadOpenBox();
     }
@@ -118,7 +118,7 @@ public sealed partial class PresentBoxManager
         }
         else if (OpenRequest is null)
         {
-            PPManager.SetDeviceText(AskedFor, JsonRecord.Write(new PresentRequest { Name = $"{Guid.NewGuid():N}", Presents = presents }));
+            PPManager.SetDeviceText(RequestKey, JsonRecord.Write(new PresentRequest { Name = $"{Guid.NewGuid():N}", Presents = presents }));
             PPManager.SAVE();
             yield return FinishReceiving(result);
         }
@@ -148,14 +148,14 @@ public sealed partial class PresentBoxManager
                 PPManager.TogetherForGood(() =>
                 {
                     request.Presents.ForEach(PresentGrant.Give);
-                    PPManager.RemoveDeviceTexts(AskedFor);
+                    PPManager.RemoveDeviceTexts(RequestKey);
                 });
-                PPManager.TellReplaced();
+                PPManager.RaiseReplaced();
                 AppScene.HeaderMng?.RefreshHeader_Stores();
             }
             else if (backend.IsRefused)
             {
-                PPManager.RemoveDeviceTexts(AskedFor);
+                PPManager.RemoveDeviceTexts(RequestKey);
             }
             WasReceived.Value = isMarked;
             result?.Invoke(isMarked);

@@ -45,7 +45,7 @@ public sealed class PopUp_SNSShare_Confirmation : ExtendedBehaviour
         ShowField(false);
     }
 
-    protected override void OnCreated() => InputField.Entered += _ => Node.GetAbove<PopUpManager>()!.Agree();
+    protected override void OnCreated() => InputField.Entered += _ => Node.GetAbove<PopUpManager>()!.PressDefaultButton();
 
     private void Show(string text, string notice)
     {

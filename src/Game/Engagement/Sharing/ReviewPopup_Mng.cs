@@ -89,7 +89,7 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
 
     protected override void OnStart()
     {
-        Say("Review_Title", "Review_Body", "btn_atode2");
+        SetTexts("Review_Title", "Review_Body", "btn_atode2");
         uitBtn_R.Value = GlobalText.Get_Common("btn_review");
         (CG.Alpha, CG.Interactable) = (0f, false);
         SrOverRay.Fade(0f, 1f, FadeSeconds, Ease.Linear);
@@ -103,7 +103,7 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
             return;
         _isAway = !hasFocus;
         if (hasFocus)
-            Thank();
+            ShowThanks();
         else
             skaReview_neko.Play("yes");
     }
@@ -123,14 +123,14 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
         Wait(SecondsToLeave, () =>
         {
             if (!_isAway && !_isClosing && !CG.Interactable)           // the page has opened beside the game, or there is no browser
-                Thank();
+                ShowThanks();
         });
     }
 
-    private void Thank()
+    private void ShowThanks()
     {
         skaReview_neko.Play("yes");
-        Say("Review_TitleAfter", "Review_BodyAfter", "btn_close");
+        SetTexts("Review_TitleAfter", "Review_BodyAfter", "btn_close");
         uibBtn_R.Node.Active = false;
         uibBtn_L.Node.AnchoredPosition = uibBtn_L.Node.AnchoredPosition with { X = 0f };
         ShowBalloon();
@@ -162,7 +162,7 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
         GC_PopupController.CloseCustomPopup(ref popup);
     }
 
-    private void Say(string title, string body, string left)
+    private void SetTexts(string title, string body, string left)
     {
         uitTitle.Value = GlobalText.Get_Common(title);
         uitBody.Value = GlobalText.Get_Common(body);

@@ -25,21 +25,21 @@ public abstract partial class AssetBundleChecker : AssetBundleBase
     }
 
     /// <summary>Makes sure that the host's tables are loaded. Calls back with false if that fails.</summary>
-    public IEnumerator KnowTable(Action<bool> then)
+    public IEnumerator EnsureTable(Action<bool> then)
     {
-        bool? isKnown = _hasTable || SelectABLoadType == AssetbundleLocation.StreamingAsset ? true : null;
-        if (isKnown is null)
+        bool? isLoaded = _hasTable || SelectABLoadType == AssetbundleLocation.StreamingAsset ? true : null;
+        if (isLoaded is null)
         {
             GetAssetbundleVersion(isRead =>
             {
                 if (isRead)
-                    GetCRCFromServer(isComplete => isKnown = isComplete);
+                    GetCRCFromServer(isComplete => isLoaded = isComplete);
                 else
-                    isKnown = false;
+                    isLoaded = false;
             });
         }
-        yield return Waits.Until(() => isKnown is not null);
-        then(isKnown!.Value);
+        yield return Waits.Until(() => isLoaded is not null);
+        then(isLoaded!.Value);
     }
 
     /// <summary>

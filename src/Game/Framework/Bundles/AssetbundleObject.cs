@@ -14,8 +14,8 @@ public sealed class AssetbundleObject(string name)
     /// The checksum that was requested, and that of the copy which the host sent. They differ while files on the host are being replaced; the next start tries
     /// again.
     /// </summary>
-    public (uint Asked, uint Given) Fetched { get; set; }
+    public (uint Requested, uint Given) Fetched { get; set; }
 
     /// <summary>The path of the copy on this device, whether it exists yet or not.</summary>
-    public string File => BundleCache.Current.FileOf(AssetbundleName, Fetched.Asked == CRC ? Fetched.Given : CRC);
+    public string File => BundleCache.Current.FileOf(AssetbundleName, Fetched.Requested == CRC ? Fetched.Given : CRC);
 }

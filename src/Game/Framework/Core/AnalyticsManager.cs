@@ -13,11 +13,11 @@ public static class AnalyticsManager
     public static void SetAnalytics(string mainTarget, string subTarget, int value) =>
         Record(subTarget == "" ? new AnalyticsEvent(mainTarget) : new AnalyticsEvent(mainTarget, (subTarget, value)));
 
-    internal static void Record(AnalyticsEvent told)
+    internal static void Record(AnalyticsEvent analyticsEvent)
     {
         if (Here.Value.Count == Most)
             Here.Value.Dequeue();
-        Here.Value.Enqueue(told);
+        Here.Value.Enqueue(analyticsEvent);
     }
 }
 

@@ -10,7 +10,7 @@ public static class Background
     public static Routine Run(IEnumerator steps) => Here.Value.Run(steps);
 
     /// <summary>The same for a routine with a result. The task ends on the main thread, and another routine can wait for it.</summary>
-    public static Task<T> Ask<T>(Func<Action<T>, IEnumerator> steps)
+    public static Task<T> ToTask<T>(Func<Action<T>, IEnumerator> steps)
     {
         var answer = new TaskCompletionSource<T>();
         Run(Answer(steps, answer));

@@ -31,16 +31,16 @@ public sealed partial class NTPTimeManager
             yield return FindNow(time => found = time, forceGet: true);
             if (found is null)
                 continue;
-            TellSource(server);
+            RecordSource(server);
             callback(true);
             yield break;
         }
         Task<DateTimeOffset?> web = Work.Track(InternetTime.GetCurrentTime());
         yield return web;
         NTP_SERVER = web.Result is null ? null : NTP_GOOGLE_SERVER;
-        TellSource(NTP_SERVER ?? "NULL");
+        RecordSource(NTP_SERVER ?? "NULL");
         callback(web.Result is not null);
     }
 
-    private static void TellSource(string server) => AnalyticsManager.Record(new AnalyticsEvent("NTP", ("Server_Name", server)));
+    private static void RecordSource(string server) => AnalyticsManager.Record(new AnalyticsEvent("NTP", ("Server_Name", server)));
 }

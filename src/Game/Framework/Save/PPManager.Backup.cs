@@ -94,7 +94,7 @@ public static partial class PPManager
                 Prefs.Set(key, value);
         }
         SAVE();
-        TellReplaced();
+        RaiseReplaced();
     }
 
     /// <summary>The type in the prefix of a key; null for the few keys without such a prefix, which are never copied.</summary>

@@ -30,7 +30,7 @@ public static partial class PPManager
         SAVE();
         Backup.Flush();
         Here.Value.Files.ForgetCopy();
-        TellReplaced();
+        RaiseReplaced();
     }
 
     /// <summary>Restores the whole store. Answers from the server that arrive later no longer change it.</summary>
@@ -46,6 +46,6 @@ public static partial class PPManager
         {
             Here.Value.IsDiskFull = true;
         }
-        TellReplaced();
+        RaiseReplaced();
     }
 }

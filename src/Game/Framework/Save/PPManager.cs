@@ -149,9 +149,9 @@ public static partial class PPManager
             return;
         Dictionary<string, SaveValue?> after = Copy(joint.Before.Keys);
         int undone = Here.Value.UndoneTakeovers;
-        sync.UpdateMultiple(joint.ToSend.Any(IsRolledBack) ? HearAnswer : null, [.. joint.ToSend]);
+        sync.UpdateMultiple(joint.ToSend.Any(IsRolledBack) ? OnAnswer : null, [.. joint.ToSend]);
 
-        void HearAnswer(bool isKept)
+        void OnAnswer(bool isKept)
         {
             Dictionary<string, SaveValue?> now = Copy(after.Keys);
             bool isNewest = undone == Here.Value.UndoneTakeovers && joint.ToSend.All(key => now[key] == after[key]);
@@ -239,7 +239,7 @@ public static partial class PPManager
     /// <summary>Removes the key. If the server has a copy, that is deleted first. Inside <see cref="Together"/> this is part of the transaction.</summary>
     public static void DeleteKey(string key, bool autoSync, Action<bool>? callback = null)
     {
-        SaveValue? asked = Find(key);
+        SaveValue? before = Find(key);
         if (autoSync && !AddToUpload(key) && Sync is { } sync)
             sync.DeleteUserKeyValueData(key, RemoveHere);
         else
@@ -247,7 +247,7 @@ public static partial class PPManager
 
         void RemoveHere(bool isDeleted)
         {
-            if (isDeleted && Find(key) == asked)        // and only if it was not written again meanwhile
+            if (isDeleted && Find(key) == before)       // and only if it was not written again meanwhile
             {
                 Remove(key);
                 SAVE();
@@ -271,10 +271,10 @@ public static partial class PPManager
         Prefs.Set(SaveFiles.ChangeCount, SaveValue.Of(count));
         SAVE();
         Here.Value.PausedWrites = null;
-        TellReplaced();
+        RaiseReplaced();
     }
 
-    public static void TellReplaced() => Here.Value.Replaced?.Invoke();
+    public static void RaiseReplaced() => Here.Value.Replaced?.Invoke();
 
     /// <summary>Values that concern only this device, such as which downloads it has. They are neither mirrored nor sent.</summary>
     internal static string GetDeviceText(string key) => Prefs.TryGet(key, out SaveValue value) ? value.ToString() : "";
@@ -314,7 +314,7 @@ public static partial class PPManager
         var write = new PendingWrite(before, value);
         List<PendingWrite> pending = Here.Value.PendingOf(key);
         pending.Add(write);
-        sync.UpdateUserKeyValueData(key, isKept => Answered(key, write, isKept));
+        sync.UpdateUserKeyValueData(key, isKept => OnWriteAnswered(key, write, isKept));
     }
 
     /// <summary>Adds the key to the upload of the current transaction. Returns false if there is none, and the key must be sent on its own.</summary>
@@ -340,7 +340,7 @@ public static partial class PPManager
     /// Rolls a refused write back if the store still contains its value. If a newer write has replaced it, that one takes over the old value, so that two
     /// refusals lead back to the value before the first write.
     /// </summary>
-    private static void Answered(string key, PendingWrite write, bool isKept)
+    private static void OnWriteAnswered(string key, PendingWrite write, bool isKept)
     {
         List<PendingWrite> pending = Here.Value.PendingOf(key);
         int at = pending.IndexOf(write);

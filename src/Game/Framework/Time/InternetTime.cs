@@ -5,9 +5,9 @@ public static class InternetTime
 {
     private static readonly TimeSpan Longest = TimeSpan.FromSeconds(10);
 
-    public static Task<DateTimeOffset?> GetCurrentTime() => Ask(ServerAddresses.Current.ContentHost);
+    public static Task<DateTimeOffset?> GetCurrentTime() => ReadDate(ServerAddresses.Current.ContentHost);
 
-    private static async Task<DateTimeOffset?> Ask(string address)
+    private static async Task<DateTimeOffset?> ReadDate(string address)
     {
         try
         {

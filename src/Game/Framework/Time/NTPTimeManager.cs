@@ -53,7 +53,7 @@ public sealed partial class NTPTimeManager : Component
 
     public DateTime? Date => _ntpDate?.AddSeconds(Clock.RealTime - _updateTime);
 
-    private bool IsAsking => _query is { Answer.IsCompleted: false };
+    private bool IsQuerying => _query is { Answer.IsCompleted: false };
 
     /// <summary>Adds the time to an address, so that the host answers and not a cache.</summary>
     public static string URLCombineTime(string url) => url.URLCombine(Instance?.Date ?? Clock.Date);
@@ -69,7 +69,7 @@ public sealed partial class NTPTimeManager : Component
     {
         _isTimeInitialized = false;
         _ntpDate = null;
-        StopAsking();
+        StopQuery();
         _poller?.Stop();
         _query = new TimeQuery(NTP_SERVER ?? ServerAddresses.Current.TimeServer);
         _poller = Run(WaitForRequest(_query));
@@ -83,9 +83,9 @@ public sealed partial class NTPTimeManager : Component
             _ntpDate = null;
     }
 
-    protected override void OnDestroyed() => StopAsking();
+    protected override void OnDestroyed() => StopQuery();
 
-    private void StopAsking()
+    private void StopQuery()
     {
         _query?.Dispose();
         _query = null;
@@ -105,23 +105,23 @@ public sealed partial class NTPTimeManager : Component
             callback(web.Result?.UtcDateTime + TrustedNow.Ahead);
             yield break;
         }
-        if (IsAsking)
+        if (IsQuerying)
         {
             callback(null);
             yield break;
         }
         Reset();
-        double asked = Clock.RealTime;
-        while (_ntpDate is null && Clock.RealTime - asked < MostSecondsForACaller)
+        double started = Clock.RealTime;
+        while (_ntpDate is null && Clock.RealTime - started < MostSecondsForACaller)
             yield return null;
         callback(Date);
-        StopAsking();
+        StopQuery();
     }
 
     private IEnumerator WaitForRequest(TimeQuery query)
     {
-        double asked = Clock.RealTime;
-        yield return Waits.Until(() => query.Answer.IsCompleted || Clock.RealTime - asked >= NTP_TIMEOUT);
+        double started = Clock.RealTime;
+        yield return Waits.Until(() => query.Answer.IsCompleted || Clock.RealTime - started >= NTP_TIMEOUT);
         if (query.Answer is { IsCompletedSuccessfully: true, Result: { } time })
         {
             SetTime(time + TrustedNow.Ahead);

@@ -18,7 +18,7 @@ internal sealed class TimeQuery : IDisposable
 
     private readonly CancellationTokenSource _end = new();
 
-    public TimeQuery(string server) => Answer = Work.Run(() => Ask(server, _end.Token));
+    public TimeQuery(string server) => Answer = Work.Run(() => Query(server, _end.Token));
 
     /// <summary>The server's UTC time; null if it did not answer.</summary>
     public Task<DateTime?> Answer { get; }
@@ -35,13 +35,13 @@ internal sealed class TimeQuery : IDisposable
 
     public void Dispose() => _end.Cancel();
 
-    private static async Task<DateTime?> Ask(string server, CancellationToken end)
+    private static async Task<DateTime?> Query(string server, CancellationToken end)
     {
         try
         {
-            IPEndPoint asked = await Find(server, end).ConfigureAwait(false);
-            using var socket = new UdpClient(asked.AddressFamily);
-            socket.Connect(asked);                      // answers from other addresses are ignored
+            IPEndPoint address = await Find(server, end).ConfigureAwait(false);
+            using var socket = new UdpClient(address.AddressFamily);
+            socket.Connect(address);                    // answers from other addresses are ignored
             byte[] request = new byte[NTP_BUFFER_SIZE];
             request[0] = NTP_HEADER;
             await socket.SendAsync(request, end).ConfigureAwait(false);

@@ -17,7 +17,7 @@ public static class TrustedNow
     public static DateTime OnOwnClock(DateTime moment) => Clock.DateAt(moment - Ahead);
 
     /// <summary>The same, formatted for the player.</summary>
-    public static string Told(DateTime moment) => OnOwnClock(moment).ToJapaneseDate();
+    public static string FormatOnOwnClock(DateTime moment) => OnOwnClock(moment).ToJapaneseDate();
 
     /// <summary>Waits for the time. If no server answers, the last known time is continued; it is null if there was none.</summary>
     public static IEnumerator Read(Action<DateTime?> then, bool forceGet = true)
@@ -27,13 +27,13 @@ public static class TrustedNow
             then(Value);
             yield break;
         }
-        DateTime? told = null;
+        DateTime? read = null;
         yield return Waits.For(done => manager.GetNow(time =>
         {
-            told = time;
+            read = time;
             done();
         }, forceGet));
-        then(told ?? Value);                            // not in the callback above: the calling routine may have ended by then
+        then(read ?? Value);                            // not in the callback above: the calling routine may have ended by then
     }
 
     /// <summary>Sets the time; null discards it.</summary>

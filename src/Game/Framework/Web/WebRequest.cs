@@ -29,7 +29,7 @@ public sealed class WebRequest : IWait, IDisposable
     private readonly Task _work;
     private double _since = Clock.RealTime;             // when it started, or when the last part of its file arrived
     private long _received;
-    private long _noticed;
+    private long _lastReceived;
     private string? _text;
 
     private WebRequest(HttpRequestMessage message, string? file, double? limitSeconds)
@@ -61,8 +61,8 @@ public sealed class WebRequest : IWait, IDisposable
             if (_work.IsCompleted)
                 return true;
             long received = Interlocked.Read(ref _received);
-            if (received > _noticed)
-                (_noticed, _since) = (received, Clock.RealTime);
+            if (received > _lastReceived)
+                (_lastReceived, _since) = (received, Clock.RealTime);
             double limit = _limit;
             bool hangs = false;
             if (Clock.Frame == _frame)                  // the caller blocks a frame to wait for it

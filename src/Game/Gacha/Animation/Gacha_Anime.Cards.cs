@@ -72,7 +72,7 @@ public sealed partial class Gacha_Anime
         RarityLook look = RarityLook.Of(piece.Rarity);
         SetCard(piece, look);
         FadeIn(Color.White, 1f);
-        yield return piece.Rarity == RarityLook.SSR ? LetDownCurtain(piece, look) : BringCard(piece, look);
+        yield return piece.Rarity == RarityLook.SSR ? LetDownCurtain(piece, look) : ScaleUpCard(piece, look);
     }
 
     /// <summary>Prepares the screen for a card.</summary>
@@ -104,7 +104,7 @@ public sealed partial class Gacha_Anime
         goNewMark.ScaleTo(1f, fCardScaleSpan).Ease(curveCard);
     }
 
-    private IEnumerator BringCard(ClassGacha_CardPiece piece, RarityLook look)
+    private IEnumerator ScaleUpCard(ClassGacha_CardPiece piece, RarityLook look)
     {
         for (int i = 0; i <= piece.Rarity; i++)
             goStars[i].ScaleTo(1f, fCardScaleSpan).Ease(curveCard).Delay(0.1f * (piece.Rarity - i));

@@ -100,10 +100,10 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
             Node place = goPieces.Places[i];
             place.Part<Image>("Img").Sprite = CardPictures.Piece(CardPictures.PieceId(card, i + 1));
             if (place != slot)
-                Bring(place, place.AnchoredPosition * Spread, 6f, delay: 0f);
+                MoveIn(place, place.AnchoredPosition * Spread, 6f, delay: 0f);
         }
         slot.Index = CardPictures.PieceCount - 1;
-        Bring(slot, BesideTheCard, 40f, delay: 0.5f);
+        MoveIn(slot, BesideTheCard, 40f, delay: 0.5f);
         Node.Fade(0f, 1f, 0.8f);
         yield return imgBase.MoveXTo(0f, PiecesSeconds, Ease.OutQuint);
         yield return Waits.Seconds(0.4f);
@@ -147,7 +147,7 @@ public sealed class Gacha_CompAnime : ExtendedBehaviour<SceneBaseManager>
     }
 
     /// <summary>Moves a piece to its position, from another place and slightly rotated.</summary>
-    private static void Bring(Node place, Vector2 from, float degrees, float delay)
+    private static void MoveIn(Node place, Vector2 from, float degrees, float delay)
     {
         place.MoveTo(place.AnchoredPosition, PiecesSeconds, Ease.InOutQuint).From(from).Delay(delay);
         place.TurnTo(0f, PiecesSeconds, Ease.InOutQuint).From((World.Current.Chance.NextSingle() - 0.5f) * 2f * degrees).Delay(delay);

@@ -26,7 +26,7 @@ public sealed class Bell_Cutin_Sp : ExtendedBehaviour<SceneBaseManager>
     {
         EndAction = end;
         Run(Cut());
-        Run(Tell());
+        Run(ShowText());
         Wait(0.5f, () => AudioExtentions.Play("voice_minigame", "voice/ar_bar_084_osoto"));
     }
 
@@ -48,7 +48,7 @@ public sealed class Bell_Cutin_Sp : ExtendedBehaviour<SceneBaseManager>
         Node.Destroy();
     }
 
-    private IEnumerator Tell()
+    private IEnumerator ShowText()
     {
         yield return Waits.Seconds(0.2f);
         imgBelltxt.Node.Active = true;

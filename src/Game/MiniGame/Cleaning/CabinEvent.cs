@@ -38,7 +38,7 @@ public enum CabinEvent
     Unlock,
 
     /// <summary>A new rank is announced. Popups close for it.</summary>
-    TellRank,
+    AnnounceRank,
 
     /// <summary>An item is used.</summary>
     UseItem,
@@ -58,7 +58,7 @@ public static class CabinRules
         [CabinEvent.TakeTrash] = CabinState.Auto | CabinState.Bell,
         [CabinEvent.BeginBreak] = CabinState.Cleaning | CabinState.Busy | CabinState.Break | CabinState.Fever | CabinState.Bell | CabinState.Auto,
         [CabinEvent.Unlock] = CabinState.Fever,
-        [CabinEvent.TellRank] = CabinState.Cleaning | CabinState.Fever | CabinState.Bell | CabinState.Auto | CabinState.Screen | CabinState.CoinBox
+        [CabinEvent.AnnounceRank] = CabinState.Cleaning | CabinState.Fever | CabinState.Bell | CabinState.Auto | CabinState.Screen | CabinState.CoinBox
             | CabinState.Leaving,
         [CabinEvent.UseItem] = CabinState.RankUp,
         [CabinEvent.CountToPresent] = CabinState.Fever | CabinState.Bell | CabinState.Auto | CabinState.Lesson,

@@ -12,7 +12,7 @@ public sealed partial class TapJobGame_MainManager
     {
         if (!isPlayRankUPAnimation || isAutoMode || SelectCleaningMode != enumCleaningMode.Manual)
             return false;
-        if (GC_PopupController.isPopupClosing || !Allows(CabinEvent.TellRank))
+        if (GC_PopupController.isPopupClosing || !Allows(CabinEvent.AnnounceRank))
             return true;
         if (GC_PopupController.isHavePopupShowing)
         {
@@ -37,7 +37,7 @@ public sealed partial class TapJobGame_MainManager
     }
 
     /// <summary>Announces a new rank that the player has missed because he left.</summary>
-    private void RememberUntoldRank()
+    private void AnnounceMissedRank()
     {
         if (UserInfoManager.OldUserRank > UserSaveData.Lv)
             UserInfoManager.OldUserRank = 0;            // belongs to another player

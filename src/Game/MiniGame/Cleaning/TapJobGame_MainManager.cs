@@ -95,7 +95,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
         SpineCharacter_Manual.Spine_SetSkin(SelectSkinID);
         UpdateSkinTalk();
         initSaveData();
-        RememberUntoldRank();
+        AnnounceMissedRank();
         GC_Tutorial = Tutorial_TapGame.IsOver ? null : Get<Tutorial_TapGame>();
         if (GC_Tutorial is { } lesson)
         {

@@ -93,7 +93,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         GC_TapJobMainMng.UILock(true);
         Stroll();
         Show(Header.Common_LvMini, AnchorPresets.TopRight);
-        Say(TutorialNavi.NaviPostion.Top, "t_14", Clean_4_3);
+        Explain(TutorialNavi.NaviPostion.Top, "t_14", Clean_4_3);
     }
 
     private void Clean_1_1()
@@ -102,25 +102,25 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         _swept = 0;
         GC_TapJobMainMng.UILock(true);
         Stroll();
-        Say(TutorialNavi.NaviPostion.Center, "t_4", Clean_1_2);
+        Explain(TutorialNavi.NaviPostion.Center, "t_4", Clean_1_2);
     }
 
     private void Clean_1_2()
     {
-        Say(TutorialNavi.NaviPostion.Center, "t_5");
+        Explain(TutorialNavi.NaviPostion.Center, "t_5");
         CreateNewButton(0);
     }
 
     private void Clean_1_3()
     {
         HeaderSpot();
-        Say(TutorialNavi.NaviPostion.Top, "t_6", Clean_1_4);
+        Explain(TutorialNavi.NaviPostion.Top, "t_6", Clean_1_4);
     }
 
     private void Clean_1_4()
     {
         Navi.DestroyCreateItem();
-        Say(TutorialNavi.NaviPostion.Center, "t_7");
+        Explain(TutorialNavi.NaviPostion.Center, "t_7");
         CreateNewButton(0);
         CreateNewButton(1);
     }
@@ -129,10 +129,10 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     {
         TutorialIndex = Fever;
         HeaderSpot();
-        Say(TutorialNavi.NaviPostion.Top, "t_8", () =>
+        Explain(TutorialNavi.NaviPostion.Top, "t_8", () =>
         {
             Navi.DestroyCreateItem();
-            Say(TutorialNavi.NaviPostion.Top, "t_9", Clean_2_3);
+            Explain(TutorialNavi.NaviPostion.Top, "t_9", Clean_2_3);
         });
     }
 
@@ -140,7 +140,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     private void Clean_2_3()
     {
         GC_TapJobMainMng.UILock(false);
-        Say(TutorialNavi.NaviPostion.Top, "t_10");
+        Explain(TutorialNavi.NaviPostion.Top, "t_10");
         Node? arrow = null;
         Node button = Navi.SetNaviTarget(Controls.Part("UI_Btns_Right/Btn_fever"), () => arrow?.Destroy(), AnchorPresets.TopRight);
         arrow = Navi.SetNaviArrow(button, TutorialNavi.ArrowDirection.Right);
@@ -167,7 +167,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     {
         using (Taps.Block())
             yield return Waits.Seconds(AfterFeverSeconds);
-        Say(TutorialNavi.NaviPostion.Center, "t_11", () => Say(TutorialNavi.NaviPostion.Top, "t_13", Clean_3_1));
+        Explain(TutorialNavi.NaviPostion.Center, "t_11", () => Explain(TutorialNavi.NaviPostion.Top, "t_13", Clean_3_1));
     }
 
     private void Clean_3_1()
@@ -182,25 +182,25 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     {
         GC_TapJobMainMng.UILock(false);
         Show(Controls.Part("Btn_closet"), AnchorPresets.BottomLeft);
-        Say(TutorialNavi.NaviPostion.Top, "t_16", Clean_4_4);
+        Explain(TutorialNavi.NaviPostion.Top, "t_16", Clean_4_4);
     }
 
     private void Clean_4_4()
     {
         Show(Controls.Part("UI_Btns_Right/Btn_bell"), AnchorPresets.BottomRight);
-        Say(TutorialNavi.NaviPostion.Top, "t_17", Clean_4_6);
+        Explain(TutorialNavi.NaviPostion.Top, "t_17", Clean_4_6);
     }
 
     private void Clean_4_6()
     {
         Show(Controls.Part("UI_Btns_Right/Btn_Auto"), AnchorPresets.BottomRight);
-        Say(TutorialNavi.NaviPostion.Center, "t_19", Clean_4_9);
+        Explain(TutorialNavi.NaviPostion.Center, "t_19", Clean_4_9);
     }
 
     private void Clean_4_9()
     {
         Show(Controls.Part("MiningController/Btn_MiningReward"), AnchorPresets.BottomLeft);
-        Say(TutorialNavi.NaviPostion.Center, "t_22", Clean_4_11);
+        Explain(TutorialNavi.NaviPostion.Center, "t_22", Clean_4_11);
     }
 
     /// <summary>Gives the coins that are still held back, together with the end of the tutorial.</summary>
@@ -218,11 +218,11 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Navi.DestroyCreateItem();
         GC_TapJobMainMng.UILock(false);
         Navi.SetNaviTarget_HeaderReturnBtn(TutorialManager.DeleteTutorialNavi);
-        Say(TutorialNavi.NaviPostion.Top, "t_24");
+        Explain(TutorialNavi.NaviPostion.Top, "t_24");
     }
 
     /// <param name="next">Called after a tap anywhere; without it only the highlighted things can be tapped.</param>
-    private void Say(TutorialNavi.NaviPostion place, string key, Action? next = null)
+    private void Explain(TutorialNavi.NaviPostion place, string key, Action? next = null)
     {
         Navi.SetActiveNaviPanle(true);
         Navi.SetNaviPostion(place, _words[key].BreakLineReplacement());

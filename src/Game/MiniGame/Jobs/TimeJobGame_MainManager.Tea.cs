@@ -20,13 +20,13 @@ public sealed partial class TimeJobGame_MainManager
         void Offer(string item) => CheckInternetAndNTPtime(now => Run(AskAndUse(item, now!.Value, timeLeft, successAction)));
     }
 
-    private IEnumerator AskAndUse(string item, DateTime asked, Func<DateTime, TimeSpan> timeLeft, Action<int, DateTime> successAction)
+    private IEnumerator AskAndUse(string item, DateTime opened, Func<DateTime, TimeSpan> timeLeft, Action<int, DateTime> successAction)
     {
         Answer<bool> agrees = GC_PopupController.Ask(SceneManager.Words("popup_title_useitem"), no: "btn_cancel", yes: "btn_use", size: Popup.M,
             body: Template.Of("UseMultipleItems"));
         UseMultipleItems picker = agrees.Window.TemplateObject!.Get<UseMultipleItems>()!;
         agrees.WhyNotNow = () => picker.ValueCount == 0 ? GlobalText.Get_Common("ShortOfItem") : null;
-        picker.Init_TimeSavings(item, timeLeft(asked), isAny =>
+        picker.Init_TimeSavings(item, timeLeft(opened), isAny =>
         {
             if (isAny)
                 agrees.Window.SetBtn_Active(PopupBtnIndex.Btn1);

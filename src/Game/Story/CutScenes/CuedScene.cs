@@ -114,7 +114,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     }
 
     /// <param name="volume">A share of the player's own volume for sounds of this kind.</param>
-    protected static void Hear(string path, float volume = 1f) =>
+    protected static void PlayAudio(string path, float volume = 1f) =>
         AudioExtentions.Play(path, sound => AudioExtentions.SetVolume(sound, volume));
 
     /// <summary>Plays music with which the picture is synchronised. It does not loop.</summary>
@@ -152,7 +152,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
 
     private void Follow(PuppetEvent fired)
     {
-        GameVibrationController.Feel(fired);
+        GameVibrationController.PlayEvent(fired);
         if (_cues.TryGetValue(fired.Name, out Action? act))
             act();
         else if (_lines.ContainsKey(fired.Name))

@@ -3,7 +3,7 @@ namespace Game.Story;
 /// <summary>The additional bundles that a film needs, with voices and music that are not loaded otherwise. They are loaded together with the film.</summary>
 public static class FilmBundles
 {
-    private static readonly Dictionary<string, string[]> Heard = new(StringComparer.Ordinal)
+    private static readonly Dictionary<string, string[]> Sounds = new(StringComparer.Ordinal)
     {
         ["endroll"] = ["bgm_endroll"],
         ["still_1_1"] = ["voice_ch1_01", "bgm_kowai"],
@@ -15,5 +15,5 @@ public static class FilmBundles
     };
 
     /// <summary>The bundle, followed by those that it needs.</summary>
-    public static IEnumerable<string> With(string bundle) => [bundle, .. Heard.GetValueOrDefault(bundle) ?? []];
+    public static IEnumerable<string> With(string bundle) => [bundle, .. Sounds.GetValueOrDefault(bundle) ?? []];
 }

@@ -22,19 +22,19 @@ public sealed class GA_Still_1_1 : CuedScene
         ["end_a"] = () => Play("1_1_b"),
         ["end_b"] = () => Play("1_1_c"),
         ["end_c"] = FallBack,
-        ["bgm/bgm_kowai"] = () => Hear(Music, 0.1f),
+        ["bgm/bgm_kowai"] = () => PlayAudio(Music, 0.1f),
         ["bgm_fade"] = () => AudioExtentions.Stop(Music, 2f),
-        ["se/se_cloth1"] = () => Hear("spine_chara/cloth1"),
+        ["se/se_cloth1"] = () => PlayAudio("spine_chara/cloth1"),
         ["se/se_cloth2"] = () =>
         {
-            Hear("spine_chara/cloth2");
-            Hear("spine_chara/cloth3");
+            PlayAudio("spine_chara/cloth2");
+            PlayAudio("spine_chara/cloth3");
         },
         ["voice/ch1_01_001_neko"] = () => Say("voice/ch1_01_001_neko", "1_1_a"),
         ["voice/ch1_01_002_neko"] = () => Say("voice/ch1_01_002_neko", "1_1_b"),
         ["voice/ch1_01_003_neko"] = () =>
         {
-            Hear("voice/ch1_01_003_neko", 2f);
+            PlayAudio("voice/ch1_01_003_neko", 2f);
             ShowTitle("1_1_c");
         },
         ["text_off"] = HideLine,
@@ -57,7 +57,7 @@ public sealed class GA_Still_1_1 : CuedScene
 
     private void Say(string voice, string line)
     {
-        Hear(voice, 2f);
+        PlayAudio(voice, 2f);
         ShowLine(line);
     }
 

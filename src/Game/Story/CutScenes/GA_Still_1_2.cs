@@ -15,7 +15,7 @@ public sealed class GA_Still_1_2 : CuedScene
     protected override Dictionary<string, Action> Cues => IsSpecialStory
         ? new(StringComparer.Ordinal)
         {
-            ["se/se_kaze"] = () => Hear("se/kaze", 0.3f),
+            ["se/se_kaze"] = () => PlayAudio("se/kaze", 0.3f),
             ["text_start"] = () => ShowLine("k_01", hasBase: false),
             ["manager_10107"] = () => AudioExtentions.Play("voice/manager_10107", voice => voice?.VolumeItem = 2f, autoStop: false),
             ["text_off"] = HideLine,
@@ -23,8 +23,8 @@ public sealed class GA_Still_1_2 : CuedScene
         }
         : new(StringComparer.Ordinal)
         {
-            ["se/se_kaze"] = () => Hear("se/kaze", 0.3f),
-            ["se/se_don3"] = () => Hear("se/don3", 0.5f),
+            ["se/se_kaze"] = () => PlayAudio("se/kaze", 0.3f),
+            ["se/se_don3"] = () => PlayAudio("se/don3", 0.5f),
             ["text_off"] = HideLine,
             ["end1_2"] = Finish,
         };

@@ -14,10 +14,10 @@ public sealed class GA_Still_1_4_Mng : CuedScene
         ["end_1"] = () => Run(ChangeScene("Scene_2", 2f)),
         ["end_2"] = () => Run(ChangeScene("Scene_3", 1f)),
         ["end_3"] = () => FadeOutAndFinish(2f),
-        ["effect_suzu2"] = () => HearBuiltIn("suzu"),
-        ["effect_wind2"] = () => HearBuiltIn("effect_wind2"),
-        ["effect_wind"] = () => HearBuiltIn("effect_wind", 0.13f),
-        ["walk_jari"] = () => HearBuiltIn("walk_jari"),
+        ["effect_suzu2"] = () => PlayBuiltIn("suzu"),
+        ["effect_wind2"] = () => PlayBuiltIn("effect_wind2"),
+        ["effect_wind"] = () => PlayBuiltIn("effect_wind", 0.13f),
+        ["walk_jari"] = () => PlayBuiltIn("walk_jari"),
     };
 
     public override void startAnimation()
@@ -29,7 +29,7 @@ public sealed class GA_Still_1_4_Mng : CuedScene
 
     protected override void EndAnimation() => LeadOn("s9");
 
-    private static void HearBuiltIn(string sound, float volume = Volume) => AudioManager.AudioManagerInstance?.PlaySE(sound, volume);
+    private static void PlayBuiltIn(string sound, float volume = Volume) => AudioManager.AudioManagerInstance?.PlaySE(sound, volume);
 
     private IEnumerator ChangeScene(string clip, float speed)
     {

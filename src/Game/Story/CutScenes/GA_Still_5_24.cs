@@ -43,7 +43,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
 
     private SoundHandle? _music;
     private SceneMainObject? _scene;
-    private bool _isMusicAnswered;
+    private bool _hasMusicLoaded;
 
     /// <summary>Each picture by its name. Its clip has the same name in small letters.</summary>
     private Dictionary<string, Puppet> Pictures => new(StringComparer.Ordinal)
@@ -78,7 +78,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
             _music = music;
             music?.VolumeItem = MusicVolume;
             music?.Pause();
-            _isMusicAnswered = true;
+            _hasMusicLoaded = true;
         });
         Run(Begin());
     }
@@ -109,7 +109,7 @@ public sealed class GA_Still_5_24 : GameSpineAnimationBase
     /// <summary>Starts the film even if the song cannot be played, or is playing already: otherwise the screen would stay black.</summary>
     private IEnumerator Begin()
     {
-        yield return Waits.Until(() => _isMusicAnswered);
+        yield return Waits.Until(() => _hasMusicLoaded);
         yield return Waits.Seconds(DarkSeconds);
         Show("Konomi_front");
         foreach ((string name, Puppet picture) in Pictures)

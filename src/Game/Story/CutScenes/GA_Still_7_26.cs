@@ -14,10 +14,10 @@ public sealed class GA_Still_7_26 : CuedScene
     protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
     {
         ["gogogo_end"] = () => AudioExtentions.Stop("se/gogoloop", 0.5f),
-        ["dokidoki"] = () => Hear("se/dokidoki", Volume),
+        ["dokidoki"] = () => PlayAudio("se/dokidoki", Volume),
         ["dokidoki_end"] = () => AudioExtentions.Stop("se/dokidoki", 0.2f),
-        ["gutya"] = () => Hear("se/gutya", Volume),
-        ["kyougen"] = () => Hear("se/kyougen", Volume),
+        ["gutya"] = () => PlayAudio("se/gutya", Volume),
+        ["kyougen"] = () => PlayAudio("se/kyougen", Volume),
         ["wareta"] = () => ShowLine("7_26_a", hasBase: false),
         ["huto"] = () => ShowLine("7_26_b", hasBase: false),
         ["!!!"] = () => ShowTitle("7_26_c"),

@@ -13,17 +13,17 @@ public sealed class GA_Still_7_31 : CuedScene
 
     protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
     {
-        ["se/se_gogogo_2"] = () => Hear("se/gogogo_2", 0.5f),
-        ["se/dosya_4"] = () => Hear("se/dosya_4", 0.7f),
+        ["se/se_gogogo_2"] = () => PlayAudio("se/gogogo_2", 0.5f),
+        ["se/dosya_4"] = () => PlayAudio("se/dosya_4", 0.7f),
         ["se/se_gutya"] = () =>
         {
             goPS.Node.Active = false;
-            Hear("se/gutya", 0.6f);
+            PlayAudio("se/gutya", 0.6f);
         },
         ["text_off"] = HideLine,
         ["end"] = () =>
         {
-            Quieten();
+            FadeOutSounds();
             FinishAfter(StaySeconds);
         },
     };
@@ -37,11 +37,11 @@ public sealed class GA_Still_7_31 : CuedScene
 
     protected override void EndAnimation()
     {
-        Quieten();
+        FadeOutSounds();
         LeadOn("s4");
     }
 
-    private static void Quieten()
+    private static void FadeOutSounds()
     {
         foreach (string rumble in (ReadOnlySpan<string>)["se/underworld", "se/gogogo", "se/gogogo_2"])
             AudioExtentions.Stop(rumble, 3f);

@@ -12,10 +12,10 @@ public sealed class GA_Still_8_13 : CuedScene
 
     protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
     {
-        ["gutya"] = () => Hear("se/gutya", 0.3f),
-        ["break"] = () => Hear("se/break", Volume),
-        ["break2"] = () => Hear("se/break2", Volume),
-        ["densyatuka_2"] = () => Hear(Cart, Volume),
+        ["gutya"] = () => PlayAudio("se/gutya", 0.3f),
+        ["break"] = () => PlayAudio("se/break", Volume),
+        ["break2"] = () => PlayAudio("se/break2", Volume),
+        ["densyatuka_2"] = () => PlayAudio(Cart, Volume),
         ["densyatuka_2_fade"] = () => AudioExtentions.Stop(Cart, 1.4f),
         ["text_off"] = HideLine,
         ["end"] = () => FadeOutAndFinish(1.5f),

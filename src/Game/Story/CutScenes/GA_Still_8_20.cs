@@ -44,7 +44,7 @@ public sealed partial class GA_Still_8_20 : CuedScene
         ["buon_start"] = () =>
         {
             CamEfMng.instance?.RedialBlurOn(Main, true, 0f, 1f, 1f);
-            Hear("se/buon", 1.2f);
+            PlayAudio("se/buon", 1.2f);
         },
         ["buon_end"] = () =>
         {
@@ -59,10 +59,10 @@ public sealed partial class GA_Still_8_20 : CuedScene
         ["chroma_20_end"] = HideRay,
         ["count"] = AskForThing,
         ["minute"] = () => PlayMusic("bgm/8_20_b"),
-        ["se_gutya"] = () => Hear("se/gutya", 0.3f),
-        ["se/se_dosya3"] = () => Hear("se/dosya3", 0.3f),
-        ["umbrella"] = () => Hear("se/umbrella", 2f),
-        ["se/ch8_20_013_neko"] = () => Hear("voice/ch8_20_013_neko", 2f),
+        ["se_gutya"] = () => PlayAudio("se/gutya", 0.3f),
+        ["se/se_dosya3"] = () => PlayAudio("se/dosya3", 0.3f),
+        ["umbrella"] = () => PlayAudio("se/umbrella", 2f),
+        ["se/ch8_20_013_neko"] = () => PlayAudio("voice/ch8_20_013_neko", 2f),
         ["ps_off"] = () => goPS_a_slow.Node.Active = false,
         ["kore_start"] = () =>
         {

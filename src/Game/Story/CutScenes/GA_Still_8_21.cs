@@ -15,7 +15,7 @@ public sealed class GA_Still_8_21 : CuedScene
     public Node goPS_a = null!;
     public Node goPS_b = null!;
 
-    private readonly HashSet<string> _heard = [];
+    private readonly HashSet<string> _played = [];
 
     protected override string LinesSheet => "StillText_8_21";
 
@@ -35,18 +35,18 @@ public sealed class GA_Still_8_21 : CuedScene
         },
         ["voice/ch8_21_017_osoto_a"] = () => Say("voice/ch8_21_017_osoto_a", "8_21_a"),
         ["voice/ch8_21_017_osoto_b"] = () => Say("voice/ch8_21_017_osoto_b", "8_21_b"),
-        ["se/se_gogogo"] = () => Hear("se/gogogo", 0.1f),
-        ["se/se_magma"] = () => Hear("se/magma", 0.1f),
-        ["se/se_underworld"] = () => Hear("se/underworld", 0.1f),
-        ["voice/voice_megane_5001"] = () => Hear("voice/megane_5001", 0.2f),
-        ["se/se_kaze"] = () => Hear("se/kaze", 0.6f),
-        ["spine_chara/se_cloth2"] = () => HearOnce("se/cloth2", 0.5f),
-        ["voice/voice_megane_5004"] = () => HearOnce("voice/megane_5004", 0.2f),
-        ["se/se_pan"] = () => Hear("se/pan", 0.5f),
+        ["se/se_gogogo"] = () => PlayAudio("se/gogogo", 0.1f),
+        ["se/se_magma"] = () => PlayAudio("se/magma", 0.1f),
+        ["se/se_underworld"] = () => PlayAudio("se/underworld", 0.1f),
+        ["voice/voice_megane_5001"] = () => PlayAudio("voice/megane_5001", 0.2f),
+        ["se/se_kaze"] = () => PlayAudio("se/kaze", 0.6f),
+        ["spine_chara/se_cloth2"] = () => PlayAudioOnce("se/cloth2", 0.5f),
+        ["voice/voice_megane_5004"] = () => PlayAudioOnce("voice/megane_5004", 0.2f),
+        ["se/se_pan"] = () => PlayAudio("se/pan", 0.5f),
         ["se/se_gutya"] = () =>
         {
             goPS_b.Active = false;
-            Hear("se/gutya", 0.3f);
+            PlayAudio("se/gutya", 0.3f);
         },
     };
 
@@ -80,12 +80,12 @@ public sealed class GA_Still_8_21 : CuedScene
     private void Say(string voice, string line)
     {
         ShowLine(line);
-        Hear(voice, 2f);
+        PlayAudio(voice, 2f);
     }
 
-    private void HearOnce(string sound, float volume)
+    private void PlayAudioOnce(string sound, float volume)
     {
-        if (_heard.Add(sound))
-            Hear(sound, volume);
+        if (_played.Add(sound))
+            PlayAudio(sound, volume);
     }
 }

@@ -32,7 +32,7 @@ public sealed class GA_Still_8_26 : CuedScene
 
     protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
     {
-        ["cloth2"] = () => Hear("se/cloth2", 0.04f),
+        ["cloth2"] = () => PlayAudio("se/cloth2", 0.04f),
         ["yuran_hand_end"] = () => Change(skanime, skaYuran_distant, "yuran_distant"),
         ["8_26_walk"] = () => AudioExtentions.Loop(Steps, this, steps => AudioExtentions.SetVolume(steps, 0.4f)),
         ["yuran_distant_end"] = () =>
@@ -40,8 +40,8 @@ public sealed class GA_Still_8_26 : CuedScene
             Change(skaYuran_distant, skaYuran_side, "yuran_side_camera");
             _gait = skaYuran_side.Node.MoveYTo(skaYuran_side.Node.AnchoredPosition.Y + Step, 1f, Ease.InOutCubic).Loops(Tween.Forever, LoopKind.BackAndForth);
         },
-        ["coming_of_terror"] = () => Hear("se/coming_of_terror"),
-        ["don3"] = () => Hear("se/don3", 0.24f),
+        ["coming_of_terror"] = () => PlayAudio("se/coming_of_terror"),
+        ["don3"] = () => PlayAudio("se/don3", 0.24f),
         ["yuran_side_end"] = () =>
         {
             AudioExtentions.Stop(Steps, 0f);
@@ -59,7 +59,7 @@ public sealed class GA_Still_8_26 : CuedScene
         foreach (Puppet later in Puppets[1..])
             Play(later, Nothing);
         FadeIn(4f);
-        Hear(Music);
+        PlayAudio(Music);
         Play("yuran_hand");
         Run(WakeUp());
     }

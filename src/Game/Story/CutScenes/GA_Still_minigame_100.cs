@@ -11,7 +11,7 @@ public sealed class GA_Still_minigame_100 : CuedScene
 
     protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
     {
-        ["minigame100"] = () => Hear(Music, 0.2f),
+        ["minigame100"] = () => PlayAudio(Music, 0.2f),
         ["end"] = () => Wait(2f, () => FadeOutAndFinish(2f)),
     };
 

@@ -6,7 +6,7 @@ namespace Game.Story;
 public sealed class GA_Still_ss5_1 : CuedScene
 {
     private const float FadeSeconds = 2f;
-    private const float HushSeconds = 0.5f;
+    private const float SoundFadeSeconds = 0.5f;
     private const CamEfMng.enumTgLay Main = CamEfMng.enumTgLay.Main;
 
     protected override string LinesSheet => "StillText_ss_5_1";
@@ -19,7 +19,7 @@ public sealed class GA_Still_ss5_1 : CuedScene
         ["title_01"] = () =>
         {
             StopNight();
-            Hear("bgm/title", 0.3f);
+            PlayAudio("bgm/title", 0.3f);
         },
         ["end"] = () => FadeOutAndFinish(FadeSeconds),
     };
@@ -29,8 +29,8 @@ public sealed class GA_Still_ss5_1 : CuedScene
         CamEfMng.instance?.BloomOn(Main, false, 0f, 1.13f, 0.7f, 1f);
         FadeIn(3f);
         Play("5_1_2");
-        Hear("se/magma", 0.1f);
-        Hear("se/wind", 0.01f);
+        PlayAudio("se/magma", 0.1f);
+        PlayAudio("se/wind", 0.01f);
     }
 
     protected override void EndAnimation()
@@ -43,13 +43,13 @@ public sealed class GA_Still_ss5_1 : CuedScene
 
     private static void StopNight()
     {
-        AudioExtentions.Stop("se/magma", HushSeconds);
-        AudioExtentions.Stop("se/wind", HushSeconds);
+        AudioExtentions.Stop("se/magma", SoundFadeSeconds);
+        AudioExtentions.Stop("se/wind", SoundFadeSeconds);
     }
 
     private void Say(string line)
     {
         ShowLine(line, hasBase: false);
-        Hear($"voice/{line}", 2f);
+        PlayAudio($"voice/{line}", 2f);
     }
 }

@@ -21,7 +21,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     public Action? EndAnimationAction;
 
     private SM_StoryGame? _story;
-    private Routine? _hush;
+    private Routine? _soundPause;
     private bool _isEnding;
 
     /// <summary>Called at the end of a scene outside the story.</summary>
@@ -47,11 +47,11 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         if (Node.StandsStill == IsHeldUp)
             return;
         Node.StandsStill = IsHeldUp;
-        _hush?.Stop();
-        _hush = null;
+        _soundPause?.Stop();
+        _soundPause = null;
         if (!IsHeldUp)
             return;
-        _hush = AudioExtentions.Hush(this);
+        _soundPause = AudioExtentions.PauseSounds(this);
         Taps.LetGo();                                   // a button that is still held would skip it
     }
 
@@ -74,7 +74,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     }
 
     /// <summary>Ends the scene if it does not end by itself, for instance because the last cue of a clip is misspelt.</summary>
-    protected void EndWhenNothingFollows(Puppet[] puppets) => Run(WatchOver(puppets));
+    protected void EndWhenNothingFollows(Puppet[] puppets) => Run(FinishWhenStuck(puppets));
 
     /// <summary>The files of these puppets, for messages.</summary>
     protected static string FilesOf(Puppet[] puppets) => string.Join(", ", puppets.Select(puppet => $"skeletons/{puppet.Skeleton}.xml(1)").Distinct());
@@ -120,7 +120,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         Node.Parent?.Get<InvisibleGraphic>()?.Destroy();
     }
 
-    private IEnumerator WatchOver(Puppet[] puppets)
+    private IEnumerator FinishWhenStuck(Puppet[] puppets)
     {
         for (float rest = 0f; rest < MostRest; rest = IsLastClipOver(puppets) ? rest + Clock.Delta : 0f)
         {

@@ -24,7 +24,7 @@ public partial class SpineBase : Component
         skanime.Order = mSortingOrder;
     }
 
-    protected virtual void OnSpineEvent(PuppetEntry entry, PuppetEvent told)
+    protected virtual void OnSpineEvent(PuppetEntry entry, PuppetEvent fired)
     {
     }
 }

@@ -24,7 +24,7 @@ public sealed class TipeWriterController : BasePuzzleController
         });
         window.Button_BackgroundCloseinteractable = false;
         foreach (TextField field in window.TemplateObject!.GetAllBelow<TextField>())
-            field.Entered += _ => window.Agree();
+            field.Entered += _ => window.PressDefaultButton();
 
         string Written(string field) => window.TemplateObject!.Part<TextField>(field).Written;
     }

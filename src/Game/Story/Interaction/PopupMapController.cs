@@ -33,7 +33,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
     private string _here = "";
 
     /// <summary>Choosing a place makes a sound; not yet while the popup opens, which chooses the current place by itself.</summary>
-    private bool _isHeard;
+    private bool _playsSound;
     private Vector2? _name;
 
     /// <summary>The animation of the chosen place.</summary>
@@ -85,7 +85,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
             if (place.isMovable == "" || SceneManager.SaveController.AutoParseCondition(place.isMovable))
                 AddPlace(id, place);
         }
-        _isHeard = true;
+        _playsSound = true;
     }
 
     /// <summary>The ship leaves room for the picture beside it. On high screens the picture is above the stern.</summary>
@@ -124,7 +124,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
 
     private void Select(string id, GameBackgroundData place)
     {
-        if (_isHeard)
+        if (_playsSound)
             AudioExtentions.Play("ui/storypera");
         _chosen = place;
         SelectingMapName = NameOf(id);

@@ -72,7 +72,7 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
         SceneManager.VibrationController.PlayVibra("failure");
         scene.Append(First.Node.MoveTo(Vector2.Zero, GlideSeconds, Ease.InOutQuad))
             .Join(Second.Node.MoveTo(Vector2.Zero, GlideSeconds, Ease.InOutQuad))
-            .Callback(() => Say("success"))
+            .Callback(() => ShowOutcome("success"))
             .Append(First.FadeTo(0f, OpenSeconds))
             .Join(Second.FadeTo(0f, OpenSeconds))
             .Join(Joined.FadeTo(1f, OpenSeconds))
@@ -86,7 +86,7 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
         SceneManager.VibrationController.PlayVibra("dice");
         scene.Append(First.Node.MoveXTo(-Apart / 2f, GlideSeconds, Ease.InOutQuad))
             .Join(Second.Node.MoveXTo(Apart / 2f, GlideSeconds, Ease.InOutQuad))
-            .Callback(() => Say("error"))
+            .Callback(() => ShowOutcome("error"))
             .Append(First.Node.MoveXTo(-Apart, OpenSeconds))
             .Join(Second.Node.MoveXTo(Apart, OpenSeconds))
             .Join(First.Node.TurnTo(LeanDegrees, OpenSeconds))
@@ -96,7 +96,7 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
     }
 
     /// <summary>Plays a sound, and shows the words that are named after it.</summary>
-    private void Say(string sound)
+    private void ShowOutcome(string sound)
     {
         AudioExtentions.Play($"ui/{sound}");
         Notice.Active = true;

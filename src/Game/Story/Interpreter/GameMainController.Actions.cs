@@ -27,7 +27,7 @@ public sealed partial class GameMainController
     };
 
     /// <summary>Whether this is a valid action, such as "tap_set#lamp:lit" or "endtalk#close_all".</summary>
-    internal static bool KnowsAction(string action)
+    internal static bool IsAction(string action)
     {
         string[] parts = action.Split('#', 2);
         return parts switch

@@ -20,7 +20,7 @@ public sealed partial class GameMainController
         List<GameCSVData>? start = stage.GameData.GetValueOrDefault(StartBlock(stage));
         if (isTalk && start is not { Count: > 0 })
         {
-            TellMissingScript(stage);
+            ReportMissingScript(stage);
             return false;
         }
         _blocks = stage.GameData;
@@ -120,7 +120,7 @@ public sealed partial class GameMainController
         return false;
     }
 
-    private void TellMissingScript(GameStageData stage)
+    private void ReportMissingScript(GameStageData stage)
     {
         if (stage.GameData.Count == 0)
             Log.Note($"The script of stage {stage.StageIndex} was not loaded.");

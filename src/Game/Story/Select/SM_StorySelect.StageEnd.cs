@@ -32,7 +32,7 @@ public sealed partial class SM_StorySelect
         {
             int keys = Progress.NewChapters.Where(chapter => chapter != ExtraChapter).Sum(Progress.KeysOf);
             yield return NextChapterOpen();
-            yield return TellReward(stage, keys);
+            yield return ShowReward(stage, keys);
         }
         else if (StageDataManager.SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage)?.StoryType is "" or "side")
         {
@@ -141,7 +141,7 @@ public sealed partial class SM_StorySelect
         stage == Tutorial_StorySelect.FirstWithKey && Lesson.Get_Tutorial_StorySelectStatus() == Tutorial_StorySelect.Tut_SS_Status.PlayingChapter2;
 
     /// <summary>Waits until the player can use the chart. Then it asks him to write into the visitors' book, and says what the chapter has brought.</summary>
-    private IEnumerator TellReward(string stage, int keys)
+    private IEnumerator ShowReward(string stage, int keys)
     {
         yield return Waits.Until(IsFree);
         yield return Waits.Seconds(LookSeconds);        // at the chapter that has opened
@@ -149,14 +149,14 @@ public sealed partial class SM_StorySelect
         yield return ReviewPopup_Mng.Ask(stage);
         yield return Waits.Until(IsFree);
         if (keys > 0)
-            yield return Tell("Chapter_Keys", keys.ToString(CultureInfo.InvariantCulture));
+            yield return ShowAndWait("Chapter_Keys", keys.ToString(CultureInfo.InvariantCulture));
         MissionManager.Instance?.Update_MissionState();
         if (MissionManager.Instance?.AchievedList.Find(mission => mission.PPkey_Path == PPKey.json_StoryNormalStage(stage)) is { } mission)
-            yield return Tell("Chapter_Reward", MissionManager.RewardText(mission.Gives));
+            yield return ShowAndWait("Chapter_Reward", MissionManager.RewardText(mission.Gives));
 
         static bool IsFree() => Taps.Enabled && !GC_PopupController.isPopupShowing;
 
-        IWait Tell(string text, string what) =>
+        IWait ShowAndWait(string text, string what) =>
             Waits.Seconds(AppScene.instance?.ShowOverflowNotice(Get_UIText(text).Replace("%A", what, StringComparison.Ordinal)) ?? 0f);
     }
 

@@ -147,7 +147,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         header.Scene_header_tutorialbtn.RemoveAllListeners();
         header.Scene_header_tutorialbtn.Clicked += StorySelectInfo;
         header.SetHeaderEnable(!Progress.isBlackScreen, 0.1f);
-        if (lesson is not (0 or Tutorial_StorySelect.Told or Tutorial_StorySelect.Over))
+        if (lesson is not (0 or Tutorial_StorySelect.AllExplained or Tutorial_StorySelect.Over))
             header.Mode_StorySelect_Tutorial();
     }
 
@@ -177,7 +177,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         {
             goOn = Lesson.TutorialStart_Index20;
         }
-        else if (Lesson.GetTutorialIndex() == Tutorial_StorySelect.Told && Progress.GetStatusOfStage(Tutorial_StorySelect.FirstWithKey) == enumStageStatus.Clear)
+        else if (Lesson.GetTutorialIndex() == Tutorial_StorySelect.AllExplained && Progress.GetStatusOfStage(Tutorial_StorySelect.FirstWithKey) == enumStageStatus.Clear)
         {
             goOn = ExplainChart;                        // not earlier: the lessons have kept him from that stage long enough
         }

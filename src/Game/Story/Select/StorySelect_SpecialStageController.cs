@@ -7,7 +7,7 @@ namespace Game.Story;
 /// <summary>The special stories, on a shelf of their own. They are free and open to everybody.</summary>
 public sealed class StorySelect_SpecialStageController : StorySelectBase
 {
-    private const string TellsTheEnd = "SS7";
+    private const string SpoilerStory = "SS7";
     private const string End = "8_25";
 
     public Node goSpecialStoryContent = null!;          // set by the scene file
@@ -97,5 +97,5 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
             SceneLoadManager.Instance?.RefreshThisScene();
         });
 
-    private static bool IsTooEarly(string story) => story == TellsTheEnd && Progress.GetStatusOfStage(End) != enumStageStatus.Clear;
+    private static bool IsTooEarly(string story) => story == SpoilerStory && Progress.GetStatusOfStage(End) != enumStageStatus.Clear;
 }

@@ -16,13 +16,13 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
     public const int ToChapter2 = 11;
     public const int BackHome = 22;
     public const int ToWork = 30;
-    public const int Told = 40;
+    public const int AllExplained = 40;
     public const int Over = TutorialManager.TUTORIAL_END_INDEX;
 
     /// <summary>The first stage that costs a key.</summary>
     public const string FirstWithKey = "2_4";
 
-    private const int ToldOfKeys = 21;
+    private const int KeysExplained = 21;
     private const string StoryButton = "Panel_UI/HomeModal/MainContents/mainbtn_story";
     private const string WorkButton = "Panel_UI/HomeModal/MainContents/mainbtn_work";
     private const string StageCell = $"Panel_UI/Panel_Story/StoryScroller/NormalStages/Viewport/Content/{FirstWithKey}";
@@ -103,28 +103,28 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
     {
         SetTutorialIndex(ToChapter2);
         Lift(StoryButton, AnchorPresets.BottomRight, DestroyNaviPanle, BelowStoryButton);
-        Say(TutorialNavi.NaviPostion.Buttom, "t_1");
+        Explain(TutorialNavi.NaviPostion.Buttom, "t_1");
     }
 
     private void Story_2_1()
     {
-        SetTutorialIndex(ToldOfKeys);
+        SetTutorialIndex(KeysExplained);
         Lift(StageCell, AnchorPresets.BottonCenter);
-        Say(TutorialNavi.NaviPostion.Center, "t_2", Story_2_2);
+        Explain(TutorialNavi.NaviPostion.Center, "t_2", Story_2_2);
     }
 
     private void Story_2_2()
     {
         SetTutorialIndex(BackHome);
         tutorialNavi!.SetNaviTarget_HeaderReturnBtn(TutorialManager.DeleteTutorialNavi);
-        Say(TutorialNavi.NaviPostion.Top, "t_3");
+        Explain(TutorialNavi.NaviPostion.Top, "t_3");
     }
 
     private void Story_3(Action end)
     {
         Lift(StoryButton, AnchorPresets.BottomRight);
-        SetTutorialIndex(Told);
-        Say(TutorialNavi.NaviPostion.Buttom, "t_25", () =>
+        SetTutorialIndex(AllExplained);
+        Explain(TutorialNavi.NaviPostion.Buttom, "t_25", () =>
         {
             DestroyNaviPanle();
             end();
@@ -145,7 +145,7 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
             tutorialNavi.SetNaviArrow(lifted, TutorialNavi.ArrowDirection.Top).AnchoredPosition = position;
     }
 
-    private void Say(TutorialNavi.NaviPostion place, string key, Action? tapped = null)
+    private void Explain(TutorialNavi.NaviPostion place, string key, Action? tapped = null)
     {
         tutorialNavi!.SetNaviPostion(place, _texts[key]);
         tutorialNavi.SetFullScreenTapEvent(tapped);

@@ -11,7 +11,7 @@ namespace Game.Title;
 public sealed class AccountWindow(string type) : IAccountProvider
 {
     private string _clientId = "";
-    private Routine? _asking;
+    private Routine? _choosing;
 
     public bool IsReady { get; private set; }
 
@@ -25,23 +25,23 @@ public sealed class AccountWindow(string type) : IAccountProvider
 
     public void SignIn(Action<OutsideAccount?> result)
     {
-        _asking?.Stop();
-        _asking = Background.Run(LetChoose(result));
+        _choosing?.Stop();
+        _choosing = Background.Run(LetChoose(result));
     }
 
     public void SignOut()
     {
-        _asking?.Stop();
+        _choosing?.Stop();
         Account = null;
     }
 
     private IEnumerator Start()
     {
         yield return Waits.Seconds(CloudSaveManager.SecondsBeforeStart);
-        yield return Ask("start-sign-in", new { }, reply => IsReady = reply is not null);
+        yield return Post("start-sign-in", new { }, reply => IsReady = reply is not null);
     }
 
-    private static IEnumerator Ask(string endpoint, object body, Action<string?> result)
+    private static IEnumerator Post(string endpoint, object body, Action<string?> result)
     {
         ServerAddresses servers = ServerAddresses.Current;
         using WebRequest request = WebRequest.Post(servers.Accounts + endpoint, JsonSerializer.Serialize(body), "application/json; charset=UTF-8",
@@ -53,7 +53,7 @@ public sealed class AccountWindow(string type) : IAccountProvider
     private IEnumerator LetChoose(Action<OutsideAccount?> result)
     {
         string? accounts = null;
-        yield return Ask("list-accounts", new { provider = type }, reply => accounts = reply);
+        yield return Post("list-accounts", new { provider = type }, reply => accounts = reply);
         if (accounts is null)
         {
             result(null);
@@ -71,7 +71,7 @@ public sealed class AccountWindow(string type) : IAccountProvider
         ExtendedBehaviour.TapEnable();                      // for this popup only
         yield return Waits.While(() => window.Exists());
         if (chosen is not null)
-            yield return Ask("choose-account", new { provider = type, account = chosen, client = _clientId }, reply => Account = Read(reply));
+            yield return Post("choose-account", new { provider = type, account = chosen, client = _clientId }, reply => Account = Read(reply));
         result(chosen is null ? null : Account);
 
         void Close()

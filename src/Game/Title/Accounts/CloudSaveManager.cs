@@ -35,7 +35,7 @@ public static partial class CloudSaveManager
     public static void SignOut() => GameServices.Current.SignOut();
 
     /// <summary>Null if nobody is signed in; empty if the entries could not be loaded.</summary>
-    public static Task<Dictionary<string, string>?> ReadAllData() => Background.Ask<Dictionary<string, string>?>(done => Load([], done));
+    public static Task<Dictionary<string, string>?> ReadAllData() => Background.ToTask<Dictionary<string, string>?>(done => Load([], done));
 
     /// <summary>Uploads the key's current value.</summary>
     public static void WriteData(string key)

@@ -39,15 +39,15 @@ public sealed partial class GameServices
     /// <param name="token">The provider's token for the account.</param>
     /// <param name="result">Called with null on success.</param>
     public IEnumerator SignIn(string provider, string token, Action<ServiceError?> result) =>
-        Ask("sign-in-with-token", new { provider, token }, (error, session) => Open(error, session, result));
+        Post("sign-in-with-token", new { provider, token }, (error, session) => Open(error, session, result));
 
     public void SignOut() => _session = PlayerId = "";
 
     /// <summary>Loads the existing entries for these keys; without keys, all of them.</summary>
-    public IEnumerator Load(string[] keys, Action<ServiceError?, Dictionary<string, string>> result) => Ask("load-entries", new { keys }, result);
+    public IEnumerator Load(string[] keys, Action<ServiceError?, Dictionary<string, string>> result) => Post("load-entries", new { keys }, result);
 
     public IEnumerator Save(Dictionary<string, string> entries, Action<ServiceError?> result) =>
-        Ask("save-entries", new { entries }, (error, _) => result(error));
+        Post("save-entries", new { entries }, (error, _) => result(error));
 
     private void Open(ServiceError? error, Dictionary<string, string> session, Action<ServiceError?> result)
     {
@@ -59,7 +59,7 @@ public sealed partial class GameServices
         result(error);
     }
 
-    private IEnumerator Ask(string endpoint, object body, Action<ServiceError?, Dictionary<string, string>> result)
+    private IEnumerator Post(string endpoint, object body, Action<ServiceError?, Dictionary<string, string>> result)
     {
         ServerAddresses servers = ServerAddresses.Current;
         using WebRequest request = WebRequest.Post(servers.GameServices + endpoint, JsonSerializer.Serialize(body), "application/json; charset=UTF-8",

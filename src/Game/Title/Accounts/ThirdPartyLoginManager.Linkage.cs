@@ -51,7 +51,7 @@ public sealed partial class ThirdPartyLoginManager
     {
         if (!PPManager.BeginTakeover())
         {
-            FullDiskNotice.Tell();
+            FullDiskNotice.TryShow();
             yield break;
         }
         bool isDone = false;

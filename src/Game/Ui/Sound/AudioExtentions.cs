@@ -65,11 +65,11 @@ public static class AudioExtentions
     });
 
     /// <summary>Pauses all sounds except those of the interface, until the returned routine is stopped, or its owner is hidden or destroyed.</summary>
-    public static Routine Hush(Component owner)
+    public static Routine PauseSounds(Component owner)
     {
-        SoundHandle[] heard = [.. AudioManager.AudioManagerInstance?.PlayingSounds.Where(sound => !IsOfInterface(sound.AudioID)) ?? []];
-        Array.ForEach(heard, sound => sound.Pause());
-        return owner.EndWith(() => Array.ForEach(heard, sound => sound.Resume()));
+        SoundHandle[] paused = [.. AudioManager.AudioManagerInstance?.PlayingSounds.Where(sound => !IsOfInterface(sound.AudioID)) ?? []];
+        Array.ForEach(paused, sound => sound.Pause());
+        return owner.EndWith(() => Array.ForEach(paused, sound => sound.Resume()));
     }
 
     /// <summary>For the path of any music it stops the current music, for that of any voice the current voice.</summary>

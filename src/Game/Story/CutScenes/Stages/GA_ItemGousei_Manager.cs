@@ -13,11 +13,11 @@ public sealed class GA_ItemGousei_Manager : SpineBase
         SetSpineAnimation(0, $"{(result ? "seikou" : "sippai")}{(battleMode ? "_battle" : "")}", mloop: false);
     }
 
-    protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent told)
+    protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent fired)
     {
-        if (told.Name == "end")
+        if (fired.Name == "end")
             Node.Destroy();
-        else if (told.Sound != "" && SoundAutoPlay)
-            AudioExtentions.Play(told.Sound);
+        else if (fired.Sound != "" && SoundAutoPlay)
+            AudioExtentions.Play(fired.Sound);
     }
 }

@@ -54,12 +54,12 @@ public abstract class StagePresentation : SpineBase
         _taps = isEnabled ? null : Taps.Block(this);
     }
 
-    protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent told)
+    protected override void OnSpineEvent(PuppetEntry entry, PuppetEvent fired)
     {
-        if (told.Name == "circle_effect")
+        if (fired.Name == "circle_effect")
             goCircleAnim?.Active = true;
-        else if (told.Sound != "")
-            AudioExtentions.Play(told.Sound);
+        else if (fired.Sound != "")
+            AudioExtentions.Play(fired.Sound);
     }
 
     private IEnumerator lastEffectStart(Action then)

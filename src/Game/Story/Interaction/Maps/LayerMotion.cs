@@ -31,7 +31,7 @@ public sealed class LayerMotion : Component, IDrawScope
     private float _alpha = 1f;
 
     /// <summary>Whether a line of the property is valid.</summary>
-    public static bool Knows(string line) => line.Split(' ', 2) switch
+    public static bool IsValid(string line) => line.Split(' ', 2) switch
     {
         ["once"] => true,
         [Condition, var flag] => flag != "",
@@ -43,7 +43,7 @@ public sealed class LayerMotion : Component, IDrawScope
     /// <param name="flags">Null outside the story: there no layer waits for a flag.</param>
     public void Init(string moves, GameAutoSaveController? flags = null)
     {
-        foreach (string[] line in moves.SplitByNewLine().Select(line => line.Trim()).Where(Knows).Select(line => line.Split(' ', 2)))
+        foreach (string[] line in moves.SplitByNewLine().Select(line => line.Trim()).Where(IsValid).Select(line => line.Split(' ', 2)))
         {
             if (line[0] == "once")
                 _isOnce = true;

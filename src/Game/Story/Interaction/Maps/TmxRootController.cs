@@ -78,7 +78,7 @@ public sealed class TmxRootController : ExtendedBehaviour<SM_StoryGame>
     }
 
     /// <summary>Plays the background sound of the place.</summary>
-    public void CheckSound() => _SceneManager?.BackgroundController.Hear(BackgroundData.BackgroundSE_Name, BackgroundData.BackgroundSE_Vol);
+    public void CheckSound() => _SceneManager?.BackgroundController.PlayPlaceSound(BackgroundData.BackgroundSE_Name, BackgroundData.BackgroundSE_Vol);
 
     /// <summary>Called by the buttons of the ways out. 0 is left, 1 top, 2 right, 3 bottom.</summary>
     [FromContent]

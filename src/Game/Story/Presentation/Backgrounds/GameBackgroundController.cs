@@ -56,7 +56,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
                 Unload_Background();
             }
         }
-        Hear("");                                       // silent until a place is shown
+        PlayPlaceSound("");                             // silent until a place is shown
         _isMapLessThanOne = ListMovableBackground.Count < 2;
     }
 
@@ -85,13 +85,13 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         CurrentBackground = known;
         known.Active = true;
         if (isStopedBGM)
-            Hear("");
+            PlayPlaceSound("");
         else
             known.Get<TmxRootController>()!.CheckSound();
     }
 
     /// <summary>Plays the sound of the current place, or none. If the place before had the same, it plays on.</summary>
-    public void Hear(string path, float volume = 1f)
+    public void PlayPlaceSound(string path, float volume = 1f)
     {
         if (_sound is { IsOver: false } same && same.AudioID == path)
         {
@@ -191,7 +191,7 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         _ways.Clear();
         _people.Clear();
         CurrentBackground = null;
-        Hear("");
+        PlayPlaceSound("");
     }
 
     /// <summary>For cleaning up after layers that were never shown, whose OnDestroyed is not called.</summary>

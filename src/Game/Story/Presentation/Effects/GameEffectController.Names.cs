@@ -93,10 +93,10 @@ public sealed partial class GameEffectController
         {
             string[] parts = one.Split('-');
             string name = parts[0];
-            bool isFelt = GameVibrationController.Knows(name);
-            if (!isFelt && !Names.Contains(name))
+            bool isVibration = GameVibrationController.IsVibration(name);
+            if (!isVibration && !Names.Contains(name))
                 return $"there is no effect \"{name}\"";
-            if (all.Length > 1 && !isFelt && !Moments.ContainsKey(name) && !Beginnings.ContainsKey(name))
+            if (all.Length > 1 && !isVibration && !Moments.ContainsKey(name) && !Beginnings.ContainsKey(name))
                 return $"\"{name}\" runs at the end of its row and cannot be combined";
             string form = FormOf(name);
             if (parts.Length > 1 && !Fits(parts[1..], form))

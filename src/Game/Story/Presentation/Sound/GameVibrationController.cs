@@ -24,10 +24,10 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
     private bool _goesOn;
 
     /// <summary>Plays sounds and vibration for the events of a puppet's clips.</summary>
-    public void Follow(Puppet puppet) => puppet.EventFired += (_, fired) => Feel(fired);
+    public void Follow(Puppet puppet) => puppet.EventFired += (_, fired) => PlayEvent(fired);
 
     /// <summary>Plays the sound and the vibration of an event.</summary>
-    internal static void Feel(PuppetEvent fired)
+    internal static void PlayEvent(PuppetEvent fired)
     {
         if (fired.Sound != "")
             AudioExtentions.Play(fired.Sound);
@@ -37,7 +37,7 @@ public sealed class GameVibrationController : ExtendedBehaviour<SM_StoryGame>
 
     internal static IEnumerable<string> Names => Patterns.Keys.Concat(Clips);
 
-    internal static bool Knows(string tag) => Names.Contains(tag);
+    internal static bool IsVibration(string tag) => Names.Contains(tag);
 
     internal static bool CanGoOn(string tag) => Clips.Contains(tag);
 

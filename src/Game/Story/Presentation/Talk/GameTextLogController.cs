@@ -16,7 +16,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
 
     private string[][] _entries = [];
     private CellList _lines = null!;
-    private int _heard = -1;
+    private int _playing = -1;
     private Routine? _stop;
 
     /// <param name="fromInfoMenu">The notebook is open below, and is shown again afterwards.</param>
@@ -41,10 +41,10 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
     public void StopLogVoice()
     {
         _stop?.Stop();
-        int heard = _heard;
-        _heard = -1;
-        if (_lines.Exists() && _lines.CellOf(heard) is { } row)
-            ShowVoice(row, isHeard: false);
+        int playing = _playing;
+        _playing = -1;
+        if (_lines.Exists() && _lines.CellOf(playing) is { } row)
+            ShowVoice(row, isPlaying: false);
     }
 
     private static string LineOf(string[] entry)
@@ -53,10 +53,10 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
         return line.BreakLineReplacement();
     }
 
-    private static void ShowVoice(Node row, bool isHeard)
+    private static void ShowVoice(Node row, bool isPlaying)
     {
-        row.Part("btn_Voice/OFF").Active = !isHeard;
-        row.Part("btn_Voice/ON").Active = isHeard;
+        row.Part("btn_Voice/OFF").Active = !isPlaying;
+        row.Part("btn_Voice/ON").Active = isPlaying;
     }
 
     /// <summary>Returns the height of a line's cell: long lines need more room.</summary>
@@ -83,7 +83,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
 
         Node voice = row.Part("btn_Voice");
         voice.Active = entry.Length > 3 && !entry[3].Contains(NoWords, StringComparison.Ordinal);
-        ShowVoice(row, index == _heard);
+        ShowVoice(row, index == _playing);
         Button button = voice.Get<Button>()!;
         button.RemoveAllListeners();
         if (voice.Active)
@@ -96,9 +96,9 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
             return;
         StopLogVoice();
         AudioExtentions.Play(voice);
-        _heard = index;
+        _playing = index;
         if (_lines.CellOf(index) is { } row)
-            ShowVoice(row, isHeard: true);
+            ShowVoice(row, isPlaying: true);
         _stop = Run(StopAfter(sound.returnUntilEndVoice()));
     }
 
@@ -110,7 +110,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
 
     private void Close(bool fromInfoMenu)
     {
-        if (_heard >= 0)
+        if (_playing >= 0)
             AudioManager.AudioManagerInstance?.StopVoice(FadeSeconds);
         StopLogVoice();
         PlaySound("cancel");

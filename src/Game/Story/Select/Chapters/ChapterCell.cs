@@ -37,7 +37,7 @@ public sealed class ChapterCell : StorySelectBase
         ChapterTitle_UnLock.Alpha = isOpen ? 1f : 0f;
         Image_button.RemoveAllListeners();
         if (!isOpen)
-            Image_button.Clicked += TellItIsClosed;
+            Image_button.Clicked += ShowClosedNotice;
         else if (!isChosen)
             Image_button.Clicked += () => SM_StorySelect.GoToChapter(chapter);
         if (isChosen)
@@ -53,7 +53,7 @@ public sealed class ChapterCell : StorySelectBase
 
     protected override void OnEnabled() => UpdatePosition(_position);
 
-    private void TellItIsClosed()
+    private void ShowClosedNotice()
     {
         AppScene.instance?.ShowOverflowNotice(SM_StorySelect.Get_UIText("Chapter_Unopened"));
         PlaySound("cancel");
