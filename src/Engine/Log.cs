@@ -25,9 +25,9 @@ public sealed class Log
 
     private void Write(string text)
     {
-        if (_entries.TryGetValue(text, out LogEntry? known))
+        if (_entries.TryGetValue(text, out LogEntry? existing))
         {
-            known.Count++;
+            existing.Count++;
             return;
         }
         var entry = new LogEntry(text);

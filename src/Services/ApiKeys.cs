@@ -13,8 +13,8 @@ internal sealed record ApiKeys(string Table, string KeyValue, string Test)
     private static string Key(string folder, string api)
     {
         string path = Path.Combine(folder, $"{api}.key");
-        if (folder != "" && File.Exists(path) && File.ReadAllText(path) is { Length: Length } known && known.All(Letters.Contains))
-            return known;
+        if (folder != "" && File.Exists(path) && File.ReadAllText(path) is { Length: Length } saved && saved.All(Letters.Contains))
+            return saved;
         string key = RandomNumberGenerator.GetString(Letters, Length);
         if (folder != "")
             Keep(path, key);

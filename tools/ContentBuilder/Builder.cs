@@ -89,9 +89,9 @@ public sealed class Builder(string content, string built, params Assembly[] asse
         {
             // The source's own key leads to the list of other files that the maker read last time. The key of the result includes all of these.
             string ownKey = Cache.Key(Output.Version, maker.GetType().Name, maker.Version, source.Key, source.Bytes());
-            if (_cache.Get(ownKey) is { } known)
+            if (_cache.Get(ownKey) is { } cached)
             {
-                string[] others = Encoding.UTF8.GetString(known).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+                string[] others = Encoding.UTF8.GetString(cached).Split('\n', StringSplitOptions.RemoveEmptyEntries);
                 string knownKey = FullKey(ownKey, source, others);
                 if (_cache.Has(knownKey))
                     return new Result(source, knownKey, others);
@@ -124,10 +124,10 @@ public sealed class Builder(string content, string built, params Assembly[] asse
     {
         if (!_problems.IsEmpty)
             return;
-        HashSet<string> known = [.. made.Select(result => result.Source.Path), .. made.SelectMany(result => result.Others)];
+        HashSet<string> used = [.. made.Select(result => result.Source.Path), .. made.SelectMany(result => result.Others)];
         foreach (Source source in sources)
         {
-            if (!known.Contains(source.Path) && source.Extension != ".md")
+            if (!used.Contains(source.Path) && source.Extension != ".md")
                 _problems.Enqueue($"{source.Path}(1): nothing is built from this file; check its name and its folder");
         }
     }
@@ -137,7 +137,7 @@ public sealed class Builder(string content, string built, params Assembly[] asse
     {
         string path = BundlePath(built, bundle);
         string key = Cache.Key([Version, bundle, .. results.Select(result => result.Key)]);
-        if (_cache.Get(key) is { } known && Encoding.UTF8.GetString(known).Split('\n') is [var sum, var head, .. var parts]
+        if (_cache.Get(key) is { } cached && Encoding.UTF8.GetString(cached).Split('\n') is [var sum, var head, .. var parts]
             && head == Convert.ToHexString(BundleWriter.HeadOf(path)) && parts.All(_cache.Has))     // the cache may contain more than was built here
             return uint.Parse(sum, CultureInfo.InvariantCulture);
         var names = new Dictionary<string, Source>(StringComparer.OrdinalIgnoreCase);

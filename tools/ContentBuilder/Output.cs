@@ -63,10 +63,10 @@ public sealed class Output(string atlas = "")
     internal static Output Load(Cache cache, string key)
     {
         string withoutPixels = WithoutPixels(key);
-        if (cache.Get(withoutPixels) is { } known)
+        if (cache.Get(withoutPixels) is { } cached)
         {
             var whole = new Lazy<Output>(() => Load(cache.Get(key)!, key, null));
-            return Load(known, key, whole);
+            return Load(cached, key, whole);
         }
         Output output = Load(cache.Get(key)!, key, null);
         if (output.Pictures.Count > 0)

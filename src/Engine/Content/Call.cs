@@ -30,8 +30,8 @@ internal sealed class Call(Component target, string method, object? argument, bo
     {
         if (!target.Exists())
             return;
-        if (takesEventValue && _type.Method(method) is { } known && known.ReturnType == typeof(void))
-            ((Action<T>)(_direct ??= known.CreateDelegate<Action<T>>(target)))(value);          // some events are raised in every frame
+        if (takesEventValue && _type.Method(method) is { } found && found.ReturnType == typeof(void))
+            ((Action<T>)(_direct ??= found.CreateDelegate<Action<T>>(target)))(value);          // some events are raised in every frame
         else
             _type.Invoke(target, method, takesEventValue ? value : argument);
     }

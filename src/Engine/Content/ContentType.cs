@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>What content can set and call on one class of components.</summary>
 internal sealed class ContentType
 {
-    private static readonly ConcurrentDictionary<Type, ContentType> Known = new();
+    private static readonly ConcurrentDictionary<Type, ContentType> Cache = new();
 
     private readonly Dictionary<string, MethodInvoker> _invokers = [];
     private readonly Dictionary<string, MethodInfo> _methods = [];
@@ -20,7 +20,7 @@ internal sealed class ContentType
         [
             .. type.GetFields(wanted).Where(field => !field.IsInitOnly && Values.CanRead(field.FieldType)).Select(field => new FieldMember(field)),
             .. type.GetProperties(wanted).Where(IsOpen).Select(property => new PropertyMember(property)),
-            .. type.GetEvents(wanted).Where(known => Call.Fits(known.EventHandlerType!)).Select(known => new EventMember(known)),
+            .. type.GetEvents(wanted).Where(member => Call.Fits(member.EventHandlerType!)).Select(member => new EventMember(member)),
         ];
         foreach (MethodInfo method in type.GetMethods(wanted))
         {
@@ -35,7 +35,7 @@ internal sealed class ContentType
 
     public Member[] Members { get; }
 
-    public static ContentType Of(Type type) => Known.GetOrAdd(type, static t => new ContentType(t));
+    public static ContentType Of(Type type) => Cache.GetOrAdd(type, static t => new ContentType(t));
 
     /// <summary>Case matters only between members whose names differ in nothing else.</summary>
     public Member? Member(string name) =>

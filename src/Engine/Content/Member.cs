@@ -37,12 +37,12 @@ internal sealed class PropertyMember(PropertyInfo property) : Member(property, p
 }
 
 /// <summary>Content only adds calls to an event; it leaves those added by code alone.</summary>
-internal sealed class EventMember(EventInfo known) : Member(known, known.EventHandlerType!)
+internal sealed class EventMember(EventInfo info) : Member(info, info.EventHandlerType!)
 {
     /// <summary>The compiler stores the listeners of an event in a field of the same name.</summary>
-    private readonly FieldInfo? _listeners = known.DeclaringType!.GetField(known.Name, BindingFlags.Instance | BindingFlags.NonPublic);
+    private readonly FieldInfo? _listeners = info.DeclaringType!.GetField(info.Name, BindingFlags.Instance | BindingFlags.NonPublic);
 
     public override object? Get(Component target) => _listeners?.GetValue(target);
 
-    public override void Set(Component target, object? value) => known.AddEventHandler(target, (Delegate?)value);
+    public override void Set(Component target, object? value) => info.AddEventHandler(target, (Delegate?)value);
 }

@@ -59,7 +59,7 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
     public NodePlan Node(string path)
     {
         string[] names = path.Split('/');
-        NodePlan node = _written.FindAll(known => known.Name == names[0]) switch
+        NodePlan node = _written.FindAll(candidate => candidate.Name == names[0]) switch
         {
             [var only] => only,
             [] => throw new FormatException($"this file has no node \"{names[0]}\""),
@@ -177,11 +177,11 @@ internal sealed class TemplateReader(Template file, Plan plan, int depth = 0)
             set(node, text);
             return;
         }
-        component ??= node.Search(below => below.Components.Find(known => known.Type.Member(field) is not null))
+        component ??= node.Search(below => below.Components.Find(candidate => candidate.Type.Member(field) is not null))
             ?? throw new FormatException($"nothing in {node.Name} has a field \"{field}\"");
         Member member = component.Type.Member(field)
             ?? throw new FormatException($"{component.Type.Type.Name} has no field \"{field}\"; it has " +
-                string.Join(", ", component.Type.Members.Select(known => known.Name)));
+                string.Join(", ", component.Type.Members.Select(candidate => candidate.Name)));
         component.Set(new Setting(member, Values.Read(member, text, this, LocationOf(at)), LocationOf(at)));
     }
 

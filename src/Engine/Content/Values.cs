@@ -37,7 +37,7 @@ internal static class Values
         if (type == typeof(string))
             return text;
         if (type.IsEnum)
-            return Enum.TryParse(type, text, ignoreCase: true, out object? known) ? known : throw Wrong(text, string.Join(", ", Enum.GetNames(type)));
+            return Enum.TryParse(type, text, ignoreCase: true, out object? parsed) ? parsed : throw Wrong(text, string.Join(", ", Enum.GetNames(type)));
         if (type == typeof(bool))
             return text switch { "true" => true, "false" => false, _ => throw Wrong(text, "true or false") };
         if (type.IsPrimitive)

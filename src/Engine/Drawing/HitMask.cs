@@ -15,7 +15,7 @@ public sealed class HitMask
 
     private const int HeadLength = 4;
 
-    private static readonly PerWorld<Dictionary<string, HitMask?>> Known = new(() => new(StringComparer.OrdinalIgnoreCase));
+    private static readonly PerWorld<Dictionary<string, HitMask?>> Cache = new(() => new(StringComparer.OrdinalIgnoreCase));
 
     private readonly BitArray _bits;
     private readonly int _columns;
@@ -31,8 +31,8 @@ public sealed class HitMask
     /// <summary>Null for a picture that has none.</summary>
     public static HitMask? Of(Sprite sprite)
     {
-        if (!Known.Value.TryGetValue(sprite.Name, out HitMask? mask))
-            Known.Value.Add(sprite.Name, mask = Library.Current.Bytes(sprite.Name + Extension) is { } saved ? new HitMask(saved) : null);
+        if (!Cache.Value.TryGetValue(sprite.Name, out HitMask? mask))
+            Cache.Value.Add(sprite.Name, mask = Library.Current.Bytes(sprite.Name + Extension) is { } saved ? new HitMask(saved) : null);
         return mask;
     }
 

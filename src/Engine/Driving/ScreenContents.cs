@@ -145,9 +145,9 @@ internal sealed class ScreenContents
     }
 
     private IEnumerable<Node> WithText(string text) => _texts
-        .Where(known => known.Value.Contains(text, StringComparison.Ordinal))
-        .OrderBy(known => known.Value.Length)
-        .Select(known => known.Key);
+        .Where(entry => entry.Value.Contains(text, StringComparison.Ordinal))
+        .OrderBy(entry => entry.Value.Length)
+        .Select(entry => entry.Key);
 
     /// <summary>By its name or the end of its path.</summary>
     private static IEnumerable<Node> Named(string name) => Tops()

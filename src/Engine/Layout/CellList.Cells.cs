@@ -108,10 +108,10 @@ public sealed partial class CellList
     {
         int index = IndexOf(place);
         Node pattern = Pattern(index);
-        int known = _spare.FindIndex(cell => cell.Pattern == pattern);
-        Node node = known >= 0 ? _spare[known].Node : pattern.Copy(Node);
-        if (known >= 0)
-            _spare.RemoveAt(known);
+        int spare = _spare.FindIndex(cell => cell.Pattern == pattern);
+        Node node = spare >= 0 ? _spare[spare].Node : pattern.Copy(Node);
+        if (spare >= 0)
+            _spare.RemoveAt(spare);
         _cells.Add(new Cell(node, pattern, place));
         Put(_cells[^1]);
         node.Active = true;

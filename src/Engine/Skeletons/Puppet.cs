@@ -144,8 +144,8 @@ public sealed class Puppet : WorldGraphic, IHitTestable
     /// <summary>Shows one part of a set ("eyes", "02") unless a clip shows another. Null: the one in the drawing.</summary>
     public void Show(string set, string? part)
     {
-        int index = Array.FindIndex(_skeleton?.Sets ?? [], known => known.Name == set);
-        int shown = part is null ? -1 : Array.FindIndex(_parts, known => known.Set == index && known.Name == $"{set}_{part}");
+        int index = Array.FindIndex(_skeleton?.Sets ?? [], candidate => candidate.Name == set);
+        int shown = part is null ? -1 : Array.FindIndex(_parts, candidate => candidate.Set == index && candidate.Name == $"{set}_{part}");
         if (index >= 0)
             _atRest[index] = shown >= 0 ? shown : _skeleton!.Sets[index].AtRest;
         _isPosed = false;
@@ -267,7 +267,7 @@ public sealed class Puppet : WorldGraphic, IHitTestable
             part.Reset();
         for (int i = 0; i < _atRest.Length; i++)
             _atRest[i] = _skeleton.Sets[i].AtRest;
-        int skin = Array.FindIndex(_skeleton.Skins, known => known.Name == _skin);
+        int skin = Array.FindIndex(_skeleton.Skins, candidate => candidate.Name == _skin);
         if (skin >= 0)
         {
             foreach ((int part, string sprite) in _skeleton.Skins[skin].Pictures)

@@ -25,7 +25,7 @@ public sealed class Skeleton
     public const int Lift = 4;
     public const int PartChannels = 5;
 
-    private static readonly PerWorld<Dictionary<string, Skeleton>> Known = new(() => new Dictionary<string, Skeleton>(StringComparer.OrdinalIgnoreCase));
+    private static readonly PerWorld<Dictionary<string, Skeleton>> Cache = new(() => new Dictionary<string, Skeleton>(StringComparer.OrdinalIgnoreCase));
 
     private readonly Dictionary<string, PuppetClip?> _found = new(StringComparer.Ordinal);
 
@@ -50,14 +50,14 @@ public sealed class Skeleton
     /// <summary>Null when there is none of this name, which is reported.</summary>
     public static Skeleton? Of(string name)
     {
-        if (Known.Value.TryGetValue(name, out Skeleton? known))
-            return known;
+        if (Cache.Value.TryGetValue(name, out Skeleton? cached))
+            return cached;
         byte[] bytes = Assets.Bytes(name + Extension);
         if (bytes.Length == 0)
             return null;
-        known = Read(new BinaryReader(new MemoryStream(bytes)));
-        Known.Value.Add(name, known);
-        return known;
+        cached = Read(new BinaryReader(new MemoryStream(bytes)));
+        Cache.Value.Add(name, cached);
+        return cached;
     }
 
     /// <summary>The clip of this name, or the one that a pattern gives it.</summary>

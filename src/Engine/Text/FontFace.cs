@@ -31,8 +31,8 @@ internal sealed class FontFace : IDisposable
 
     public GlyphShape Shape(int character)
     {
-        if (_shapes.TryGetValue(character, out GlyphShape? known))
-            return known;
+        if (_shapes.TryGetValue(character, out GlyphShape? cached))
+            return cached;
         ushort glyph = _measured.GetGlyph(character);
         GlyphShape shape = (glyph == 0 ? _substitute(character) : null) ?? Measure(glyph);
         _shapes.Add(character, shape);

@@ -49,10 +49,10 @@ internal sealed class Fonts : IDisposable
 
     private GlyphShape? Substitute(int character, SKFontStyle style)
     {
-        foreach (FontFace known in _substitutes)
+        foreach (FontFace substitute in _substitutes)
         {
-            if (known.Has(character) && known.Typeface.FontStyle.Weight == style.Weight)
-                return known.Shape(character);
+            if (substitute.Has(character) && substitute.Typeface.FontStyle.Weight == style.Weight)
+                return substitute.Shape(character);
         }
         if (SKFontManager.Default.MatchCharacter(null, style, Languages, character) is not { } typeface)
             return null;

@@ -41,9 +41,9 @@ internal sealed class MarkupReader
 
     private static TagKind KindOf(ReadOnlySpan<char> name)
     {
-        foreach ((string known, TagKind kind) in Names)
+        foreach ((string tag, TagKind kind) in Names)
         {
-            if (name.Equals(known, StringComparison.OrdinalIgnoreCase))
+            if (name.Equals(tag, StringComparison.OrdinalIgnoreCase))
                 return kind;
         }
         return TagKind.None;

@@ -57,10 +57,10 @@ internal sealed class TextLayout
     /// <summary>Width of the longest line and height of all, in lines of the given width.</summary>
     public Vector2 Measure(float width)
     {
-        ref (float Width, Vector2 Size) known = ref float.IsPositiveInfinity(width) ? ref _measuredUnbroken : ref _measured;
-        if (known.Width != width)
-            known = (width, MeasureLines(width));
-        return known.Size;
+        ref (float Width, Vector2 Size) cached = ref float.IsPositiveInfinity(width) ? ref _measuredUnbroken : ref _measured;
+        if (cached.Width != width)
+            cached = (width, MeasureLines(width));
+        return cached.Size;
     }
 
     /// <summary>Positions every letter in the box. Returns the rectangle that the lines take.</summary>

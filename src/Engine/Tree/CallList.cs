@@ -8,14 +8,14 @@ namespace Engine;
 /// </summary>
 internal sealed class CallList(FrameCalls kind, Action<Component> call)
 {
-    private static readonly ConcurrentDictionary<Type, FrameCalls> Known = new();
+    private static readonly ConcurrentDictionary<Type, FrameCalls> Cache = new();
 
     private readonly List<Component> _all = [];
 
     /// <summary>Does nothing when the component does not override the call, or is already listed.</summary>
     public void Add(Component component)
     {
-        FrameCalls wanted = Known.GetOrAdd(component.GetType(), WantedBy);
+        FrameCalls wanted = Cache.GetOrAdd(component.GetType(), WantedBy);
         if ((wanted & ~component.Listed & kind) == 0)
             return;
         component.Listed |= kind;

@@ -28,7 +28,7 @@ public sealed partial class AWS_APIManager
             yield return IEnumerator_GetUserKeyValueData(PPKey.int_DataLinkage_InProgress, 0, (_, value) => inProgress = value);
         if (version == 0)
             _PlayEnable = true;
-        else if (version is { } known && IsTakenOver(known, inProgress))
+        else if (version is { } current && IsTakenOver(current, inProgress))
             _PlayEnable = false;
         _PlayEnableCheck = true;
     }

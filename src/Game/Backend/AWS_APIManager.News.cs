@@ -38,9 +38,9 @@ public sealed partial class AWS_APIManager
     /// <summary>Shows a picture from the content host. If it cannot be loaded, the image is hidden.</summary>
     public IEnumerator GetTexture(string imageName, Image baseImage, bool setNativeSize)
     {
-        if (NewsBannerCash.TryGetValue(imageName, out Sprite? known))
+        if (NewsBannerCash.TryGetValue(imageName, out Sprite? cached))
         {
-            baseImage.Sprite = known;
+            baseImage.Sprite = cached;
             yield break;
         }
         WebRequest request = WebRequest.Get(ServerAddresses.Current.ContentHost + imageName);

@@ -149,7 +149,7 @@ public sealed partial class AWS_APIManager
         yield return GetUserAllKeyValueData((isRead, copy) => version = isRead ? copy.Number(PPKey.int_DataLinkage_Ver) : null);
         if (version is null)                            // all attributes together were too much for a slow connection
             yield return IEnumerator_GetUserKeyValueData(PPKey.int_DataLinkage_Ver, 0, (isRead, value) => version = isRead ? value : null);
-        if (version is { } known && IsTakenOver(known, AllUserData.Number(PPKey.int_DataLinkage_InProgress)))
+        if (version is { } current && IsTakenOver(current, AllUserData.Number(PPKey.int_DataLinkage_InProgress)))
             _PlayEnable = false;
         isOwn(version is not null && _PlayEnable);
     }

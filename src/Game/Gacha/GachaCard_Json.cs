@@ -15,8 +15,8 @@ public sealed class GachaCard_Json
     public static GachaCard_Json Of(string cardId, bool sync)
     {
         string key = PPKey.json_Gacha_Card(cardId);
-        if (PPManager.GetJson<GachaCard_Json>(key) is { PieceList.Length: CardPictures.PieceCount } known)
-            return known;
+        if (PPManager.GetJson<GachaCard_Json>(key) is { PieceList.Length: CardPictures.PieceCount } saved)
+            return saved;
         var fresh = new GachaCard_Json();
         PPManager.SetJson(key, fresh, autoSync: sync);
         return fresh;

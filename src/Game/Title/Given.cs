@@ -86,7 +86,7 @@ public static partial class CloudSaveManager
     {
         Task<string[]?> listing = ListAllKeys();
         yield return listing;
-        if (listing.Result is not { } known)
+        if (listing.Result is not { } stored)
         {
             callback(false);
             yield break;
@@ -103,7 +103,7 @@ public static partial class CloudSaveManager
             }
             yield return Waits.Seconds(PauseSeconds);
         }
-        foreach (string key in known.Except(keys))
+        foreach (string key in stored.Except(keys))
             yield return Delete(key);                   // otherwise it would return with the next resume
         PPManager.SetInt(PPKey.int_WriteToCloud_Finish, 1, autoSync: true);
         callback(true);

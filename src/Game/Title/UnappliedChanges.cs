@@ -13,8 +13,8 @@ internal static class UnappliedChanges
     /// </summary>
     public static List<Row> Add(List<Row> requested)
     {
-        HashSet<string> known = [.. requested.Select(change => change.Text("id"))];
-        List<Row> all = [.. Row.All(PPManager.GetDeviceText(Key)).Where(change => !known.Contains(change.Text("id"))), .. requested];
+        HashSet<string> ids = [.. requested.Select(change => change.Text("id"))];
+        List<Row> all = [.. Row.All(PPManager.GetDeviceText(Key)).Where(change => !ids.Contains(change.Text("id"))), .. requested];
         if (requested.Count > 0)
         {
             PPManager.SetDeviceText(Key, JsonRecord.Write(all));

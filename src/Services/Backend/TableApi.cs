@@ -178,13 +178,13 @@ internal sealed class TableApi
     /// <summary>If a request is repeated, the answer is the same, and no second player is created.</summary>
     private JsonNode? CreatePlayer(Request request)
     {
-        if (Find(Table.Player, request) is not { } known)
+        if (Find(Table.Player, request) is not { } saved)
             return Change(Table.Player, request, columns =>
             {
                 Fill(Table.Player, request, columns);
                 columns[NameOfRequest] = request.Name;
             });
-        return request.Name != "" && $"{known[NameOfRequest]}" == request.Name ? null : throw new Refusal(StatusCodes.Status409Conflict, "This id is taken.");
+        return request.Name != "" && $"{saved[NameOfRequest]}" == request.Name ? null : throw new Refusal(StatusCodes.Status409Conflict, "This id is taken.");
     }
 
     private JsonArray FindPlayer(Request request, GameServicesApi accounts)

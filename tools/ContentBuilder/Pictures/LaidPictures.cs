@@ -14,9 +14,9 @@ internal sealed class LaidPictures
         _cache = cache;
         Key = Cache.Key([nameof(LaidPictures), Atlas.Version, .. drawings.SelectMany(drawing => (object[])[drawing.Output.Key, drawing.Pictures[0].Atlas])]);
         Picture[] pictures = [.. drawings.SelectMany(drawing => drawing.Pictures)];
-        if (!cache.Has(PixelKey) || cache.Get(Key) is not { } known)
-            known = Lay([.. drawings.Select(drawing => drawing.Pictures)], pictures);
-        using var reader = new BinaryReader(new MemoryStream(known));
+        if (!cache.Has(PixelKey) || cache.Get(Key) is not { } laid)
+            laid = Lay([.. drawings.Select(drawing => drawing.Pictures)], pictures);
+        using var reader = new BinaryReader(new MemoryStream(laid));
         for (int count = reader.ReadInt32(); count > 0; count--)
             Textures.Add(new LaidTexture(reader.ReadInt32(), reader.ReadInt32(), reader.ReadInt32(), reader.ReadUInt32()));
         for (int count = reader.ReadInt32(); count > 0; count--)

@@ -58,11 +58,11 @@ internal sealed class ClipReader(Skeleton figure)
             switch (element.Name.LocalName)
             {
                 case "bone":
-                    int bone = Array.FindIndex(figure.Bones, known => known.Name == Text(element, "name"));
+                    int bone = Array.FindIndex(figure.Bones, candidate => candidate.Name == Text(element, "name"));
                     ReadLines(element, bone, bone * Skeleton.BoneChannels, BoneChannels, lines);
                     break;
                 case "part":
-                    int part = Array.FindIndex(figure.Parts, known => known.Name == Text(element, "name"));
+                    int part = Array.FindIndex(figure.Parts, candidate => candidate.Name == Text(element, "name"));
                     ReadLines(element, part, figure.Bones.Length * Skeleton.BoneChannels + part * Skeleton.PartChannels, PartChannels, lines);
                     break;
                 case "show":
@@ -113,7 +113,7 @@ internal sealed class ClipReader(Skeleton figure)
 
     private void ReadChanges(XElement element, List<PuppetClip.Change> changes)
     {
-        int set = Array.FindIndex(figure.Sets, known => known.Name == Text(element, "set"));
+        int set = Array.FindIndex(figure.Sets, candidate => candidate.Name == Text(element, "set"));
         foreach ((float time, string name) in Keys(element, "keys"))
         {
             int part = Find(name);
@@ -125,7 +125,7 @@ internal sealed class ClipReader(Skeleton figure)
 
         int Find(string name)
         {
-            int part = Array.FindIndex(figure.Parts, known => known.Set == set && known.Name == $"{Text(element, "set")}_{name}");
+            int part = Array.FindIndex(figure.Parts, candidate => candidate.Set == set && candidate.Name == $"{Text(element, "set")}_{name}");
             return part >= 0 || _isShared ? part : throw _file.Fail(element, $"the drawing has no {Text(element, "set")}_{name}");
         }
     }

@@ -85,7 +85,7 @@ public sealed class SkeletonMaker : IMaker
         var pictures = new List<(int, string)>();
         foreach (Picture picture in Draw(drawing, $"{own[0].Atlas}/{name}", figure))
         {
-            int part = Array.FindIndex(own, known => Path.GetFileName(known.Name) == Path.GetFileName(picture.Name));
+            int part = Array.FindIndex(own, candidate => Path.GetFileName(candidate.Name) == Path.GetFileName(picture.Name));
             if (part < 0)
                 throw source.Fail(skin, $"the figure has no \"{Path.GetFileName(picture.Name)}\"");
             if (picture.Packed.AsSpan().SequenceEqual(own[part].Packed))

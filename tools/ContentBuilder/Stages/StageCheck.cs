@@ -72,7 +72,7 @@ public sealed class StageCheck
         row.Index_BgOption.Split('@').Where(option => option != "").Select(option => option.TrimStart("off-").Split('-')[0]);
 
     private bool IsIn(string place, string layer) =>
-        _places.HasLayer(place, layer) || place == "" && _places.Layers.Exists(known => known.Path == layer);
+        _places.HasLayer(place, layer) || place == "" && _places.Layers.Exists(candidate => candidate.Path == layer);
 
     /// <summary>The places and close-ups that the script mentions.</summary>
     private IEnumerable<string> Named() =>

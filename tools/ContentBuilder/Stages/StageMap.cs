@@ -86,7 +86,7 @@ internal static class StageMap
             SetProperty(owner, (string)property.Attribute("name")!, (string?)property.Attribute("value") ?? property.Value);
         foreach (XElement layer in by.Elements().Where(TmxLayer.IsLayer))
         {
-            if (owner.Elements().FirstOrDefault(known => TmxLayer.IsLayer(known) && (string?)known.Attribute("name") == (string?)layer.Attribute("name")) is { } same)
+            if (owner.Elements().FirstOrDefault(other => TmxLayer.IsLayer(other) && (string?)other.Attribute("name") == (string?)layer.Attribute("name")) is { } same)
                 Change(same, layer);
             else
                 owner.Add(layer);
@@ -97,7 +97,7 @@ internal static class StageMap
     {
         if (owner.Element("properties") is not { } properties)
             owner.AddFirst(properties = new XElement("properties"));
-        properties.Elements("property").Where(known => (string?)known.Attribute("name") == name).Remove();
+        properties.Elements("property").Where(other => (string?)other.Attribute("name") == name).Remove();
         properties.Add(new XElement("property", new XAttribute("name", name), value));
     }
 }

@@ -59,8 +59,8 @@ public sealed class StagePlaces
 
     private (string Path, TmxMap Map)? MapOf(string view)
     {
-        if (_maps.TryGetValue(view, out (string, TmxMap)? known))
-            return known;
+        if (_maps.TryGetValue(view, out (string, TmxMap)? cached))
+            return cached;
         var place = new GameBackgroundData { BackgroundID = view, AtStage = _stage, Type = IsCloseUp(view) ? TmxRootType.Zoom : TmxRootType.Background };
         foreach (string path in place.ListPath)
         {

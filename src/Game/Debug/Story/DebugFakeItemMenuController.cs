@@ -51,7 +51,7 @@ public class DebugFakeItemMenuController : ExtendedBehaviour<SM_StoryGame>
     private static void Have(GameItemsController items, string item)
     {
         if (items.GetItemInfo(item) is null)
-            items.ListCurrentItems.Add(items.ListItemsData.Find(known => known.ItemID == item) ?? new GameItemData { ItemID = item, ItemName = item });
+            items.ListCurrentItems.Add(items.ListItemsData.Find(data => data.ItemID == item) ?? new GameItemData { ItemID = item, ItemName = item });
     }
 
     private void Refresh() => ItemsScrollView.Show(Items.ListCurrentItems, (item, _) => string.Join('\n', item.ItemID.Split('_').Take(2)), item => item == Items.SelectingItem, item =>

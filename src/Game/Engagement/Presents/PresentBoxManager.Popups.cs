@@ -49,8 +49,8 @@ public sealed partial class PresentBoxManager
             case enumPresentType.Store_ExChange_Item:
                 return Shop.PurchaseManager.Instance?.GetExchangeItemWithID(present.ItemID)?.Title ?? "";
             case enumPresentType.GachaPiece when present.ItemID.Split('_') is [var card, var number, ..]:
-                return TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData").Find(row => row.ID == $"{card}_{number}") is { } known
-                    ? known.Detail + GetUIText("Presentbox_Popup_GachaPiece") : "";
+                return TextLoader.Load<Gacha_CardData>("gacha", "Gacha_CardData").Find(row => row.ID == $"{card}_{number}") is { } piece
+                    ? piece.Detail + GetUIText("Presentbox_Popup_GachaPiece") : "";
             default:
                 return "";
         }

@@ -155,13 +155,13 @@ public sealed partial class AssetBundleDownloader : AssetBundleChecker
     /// <summary>Saves which copy this device has, and how many versions it has had so far.</summary>
     private static void NoteChange(string name, string crc)
     {
-        string known = PPManager.GetDeviceText(CRC_Key + name);
-        if (known == crc)
+        string savedCrc = PPManager.GetDeviceText(CRC_Key + name);
+        if (savedCrc == crc)
             return;
         PPManager.SetDeviceText(CRC_Key + name, crc);
         string key = VERSION_Key + name;
         int version = int.TryParse(PPManager.GetDeviceText(key), NumberStyles.None, CultureInfo.InvariantCulture, out int saved) ? saved : 1;
-        if (known != "")
+        if (savedCrc != "")
             PPManager.SetDeviceText(key, (version + 1).ToString(CultureInfo.InvariantCulture));
     }
 

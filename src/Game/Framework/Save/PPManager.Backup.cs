@@ -30,9 +30,9 @@ public static partial class PPManager
 
     public static void Es3Delete(params IEnumerable<string> keys)
     {
-        string[] known = [.. keys.Where(key => Backup.TryGet(key, out _))];
-        if (isSaveableEs3Save && known.Length > 0)
-            Backup.Change(values => Array.ForEach(known, key => values.Remove(key)));
+        string[] backedUp = [.. keys.Where(key => Backup.TryGet(key, out _))];
+        if (isSaveableEs3Save && backedUp.Length > 0)
+            Backup.Change(values => Array.ForEach(backedUp, key => values.Remove(key)));
     }
 
     public static void Es3ResetTempBackupData()

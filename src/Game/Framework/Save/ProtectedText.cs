@@ -52,8 +52,8 @@ public sealed class ProtectedText
 
     private static byte[] KeyFrom(string? keyFile)
     {
-        if (keyFile is not null && File.Exists(keyFile) && File.ReadAllBytes(keyFile) is { Length: 32 } known)
-            return known;
+        if (keyFile is not null && File.Exists(keyFile) && File.ReadAllBytes(keyFile) is { Length: 32 } saved)
+            return saved;
         byte[] key = RandomNumberGenerator.GetBytes(32);
         if (keyFile is null)
             return key;

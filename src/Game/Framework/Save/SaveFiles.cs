@@ -193,7 +193,7 @@ public sealed class SaveFiles : IDisposable
         var missing = new List<KeyValuePair<string, SaveValue>>();
         foreach (string key in store.Keys)
         {
-            if (PPManager.KindOf(key) is not null && store.TryGet(key, out SaveValue value) && (!Backup.TryGet(key, out SaveValue known) || known != value))
+            if (PPManager.KindOf(key) is not null && store.TryGet(key, out SaveValue value) && (!Backup.TryGet(key, out SaveValue copy) || copy != value))
                 missing.Add(KeyValuePair.Create(key, value));
         }
         if (missing.Count == 0)

@@ -7,7 +7,7 @@ namespace Game.Framework;
 /// <summary>Copies one column of a sheet into one property of a record. The property is a text or a number; cells that are not numbers become 0.</summary>
 public sealed class CsvDescriptor
 {
-    private static readonly ConcurrentDictionary<Type, CsvDescriptor[]> Known = new();
+    private static readonly ConcurrentDictionary<Type, CsvDescriptor[]> Cache = new();
 
     private readonly Action<object, string> _set;
 
@@ -29,7 +29,7 @@ public sealed class CsvDescriptor
 
     public bool DictionaryKey { get; }
 
-    public static CsvDescriptor[] Of<T>() => Known.GetOrAdd(typeof(T), type =>
+    public static CsvDescriptor[] Of<T>() => Cache.GetOrAdd(typeof(T), type =>
         [.. type.GetProperties(BindingFlags.Public | BindingFlags.Instance).Where(property => property.SetMethod is { IsPublic: true })
             .Select(property => new CsvDescriptor(property, Setter<T>(property)))]);
 

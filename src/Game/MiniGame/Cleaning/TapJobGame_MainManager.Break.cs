@@ -30,7 +30,7 @@ public sealed partial class TapJobGame_MainManager
             SpineCharacter_Manual.PlayFront_Break_SE("skin_26_break", () => UILock(false));
             return;
         }
-        string[] voices = Array.FindAll(_voices, known => CleaningTalk.LineOf(known) is not null);
+        string[] voices = Array.FindAll(_voices, voice => CleaningTalk.LineOf(voice) is not null);
         if (voices.Length == 0)
         {
             StopBreakAnimation();

@@ -34,7 +34,7 @@ public sealed partial class GameMainController
         {
             [var sound] => sound.StartsWith(FilteredSound, StringComparison.Ordinal),
             [EndAction, var value] =>
-                AtStageEnd.Concat(EndActions.Select(known => known.Beginning)).Any(beginning => value.StartsWith(beginning, StringComparison.Ordinal)),
+                AtStageEnd.Concat(EndActions.Select(row => row.Beginning)).Any(beginning => value.StartsWith(beginning, StringComparison.Ordinal)),
             ["wait", var value] when !value.Contains('?') => float.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out _),
             _ => parts[0] is "wait" or PlayAction || RowActions.ContainsKey(parts[0]),
         };

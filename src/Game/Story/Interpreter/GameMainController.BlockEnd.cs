@@ -263,7 +263,7 @@ public sealed partial class GameMainController
     {
         foreach ((string key, string value) in row.Dict_Actions)
         {
-            if (key == EndAction && Array.Find(EndActions, known => value.StartsWith(known.Beginning, StringComparison.Ordinal)) is { Act: { } act } found)
+            if (key == EndAction && Array.Find(EndActions, row => value.StartsWith(row.Beginning, StringComparison.Ordinal)) is { Act: { } act } found)
                 act(this, value[found.Beginning.Length..]);
         }
     }

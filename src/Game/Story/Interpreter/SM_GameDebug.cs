@@ -174,7 +174,7 @@ public sealed partial class SM_GameDebug : ExtendedBehaviour<SM_StoryGame>
     private void Fill(string name, string key, string now)
     {
         TextField field = _settings.Part<TextField>(name);
-        field.Written = PPManager.GetString(key) is { Length: > 0 } known ? known : now;
+        field.Written = PPManager.GetString(key) is { Length: > 0 } saved ? saved : now;
         field.Changed += written => PPManager.SetString(key, written);
     }
 

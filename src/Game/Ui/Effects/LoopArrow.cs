@@ -17,7 +17,7 @@ public sealed class LoopArrow : Component
 
     protected override void OnStart()
     {
-        _way = Array.Find(Ways, known => Node.Name.Contains(known.Name, StringComparison.Ordinal)).Way;
+        _way = Array.Find(Ways, row => Node.Name.Contains(row.Name, StringComparison.Ordinal)).Way;
         if (_way != Vector2.Zero)
             new Sequence(Node).Append(Tween.To(Node, () => _gone, Go, 1f, 0.5f).Delay(1f)).Loops(Tween.Forever, LoopKind.BackAndForth);
     }

@@ -161,8 +161,8 @@ public sealed partial class AudioManager
     {
         if (!_sounds.TryGetValue(name, out SoundClass? sound))
             return null;
-        if (category.Find(name) is { } known)
-            return known;
+        if (category.Find(name) is { } found)
+            return found;
         bool loops = sound.bLoop && category != VOICECategory;
         var item = new SoundItem(name, sound.Clip) { Volume = sound.DefaultVolume, Loops = loops ? PlayingSound.Forever : 1 };
         category.Add(item);
@@ -171,7 +171,7 @@ public sealed partial class AudioManager
 
     private SoundHandle Keep(SoundHandle handle)
     {
-        _handles.RemoveAll(static known => known.IsOver);
+        _handles.RemoveAll(static old => old.IsOver);
         _handles.Add(handle);
         return handle;
     }

@@ -42,9 +42,9 @@ public sealed partial class AudioManager : WaitBehaviour
     /// </summary>
     public void SetSoundData(string name, enumSoundType type, float defaultVolume, bool loop)
     {
-        if (_sounds.TryGetValue(name, out SoundClass? known))
+        if (_sounds.TryGetValue(name, out SoundClass? existing))
         {
-            if (known.DefaultVolume == defaultVolume && (known.bLoop || !loop))
+            if (existing.DefaultVolume == defaultVolume && (existing.bLoop || !loop))
                 return;
             RemoveItem(name);
             _sounds.Remove(name);

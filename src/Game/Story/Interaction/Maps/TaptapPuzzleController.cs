@@ -152,9 +152,9 @@ public sealed class TaptapPuzzleController : WaitBehaviour
         }
         else if (_animationType == TmxButtonAnimation.Show)
         {
-            foreach ((int index, Node[] known) in _images)
+            foreach ((int index, Node[] nodes) in _images)
             {
-                foreach (Node image in known)
+                foreach (Node image in nodes)
                     image.Active = index == answer;
             }
         }

@@ -119,7 +119,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
             if (picture.Sprite is null)
                 continue;
             Rect seen = picture.Sprite.PixelsIn(picture.Box).Transform(picture.Node.ToWorld * back);
-            all = all is { } known ? new Rect(Vector2.Min(known.Min, seen.Min), Vector2.Max(known.Max, seen.Max)) : seen;
+            all = all is { } area ? new Rect(Vector2.Min(area.Min, seen.Min), Vector2.Max(area.Max, seen.Max)) : seen;
         }
         if (all is { } place)
             yield return new TmxObject(place.Min with { Y = place.Max.Y } * new Vector2(1f, -1f), place.Size);

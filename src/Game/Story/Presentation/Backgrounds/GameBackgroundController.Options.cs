@@ -58,7 +58,7 @@ public sealed partial class GameBackgroundController
     private void Remember(string option)
     {
         string flag = StoryFlag.Options(ActiveBackgroundName);
-        string known = SceneManager.SaveController.GetFlag(flag);
-        SceneManager.SaveController.SetFlag(flag, known == "" || known.Contains(option, StringComparison.Ordinal) ? option : $"{known},{option}");
+        string saved = SceneManager.SaveController.GetFlag(flag);
+        SceneManager.SaveController.SetFlag(flag, saved == "" || saved.Contains(option, StringComparison.Ordinal) ? option : $"{saved},{option}");
     }
 }

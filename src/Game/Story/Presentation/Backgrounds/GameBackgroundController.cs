@@ -77,17 +77,17 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
             return;
         DropZooms();
         Unload_Background();
-        if (!_views.TryGetValue(data.BackgroundID, out Node? known))
+        if (!_views.TryGetValue(data.BackgroundID, out Node? view))
         {
             CacheBackground(data, playsSound: true);
             return;
         }
-        CurrentBackground = known;
-        known.Active = true;
+        CurrentBackground = view;
+        view.Active = true;
         if (isStopedBGM)
             PlayPlaceSound("");
         else
-            known.Get<TmxRootController>()!.CheckSound();
+            view.Get<TmxRootController>()!.CheckSound();
     }
 
     /// <summary>Plays the sound of the current place, or none. If the place before had the same, it plays on.</summary>
