@@ -131,6 +131,27 @@ public sealed class StartUpTests : GameOnServers
         Until(() => SceneLoadManager.Instance!.GetNextSceneName() != SceneName.None);
     }
 
+    /// <summary>The button to cancel fades in with "connecting", which does not start again if it is already there.</summary>
+    [Theory]
+    [InlineData("AppMaintenance.json")]
+    [InlineData("checkuserid")]
+    public void TheButtonToCancelNeverStandsAlone(string call)
+    {
+        Servers.SetFault(call, "hang");
+        OpenTitle();
+        Title.btn_InitApplication_click();
+        Until(() => Tree.First<LoadingView>() is { WayBack.Node.ActiveInTree: true });
+        LoadingView view = Tree.First<LoadingView>()!;
+        Until(() =>
+        {
+            float button = AlphaOf(view.WayBack.Node);
+            Assert.InRange(button, 0f, AlphaOf(view.Connecting));
+            return button == 1f;
+        });
+
+        static float AlphaOf(Node node) => node.Get<Group>()?.Alpha ?? 1f;
+    }
+
     private static void Remember(int inStore, int inBackup)
     {
         PPManager.isPauseEs3Save = false;

@@ -14,7 +14,7 @@ public sealed partial class AppScene
 
     public LoadingView ShowConnectingView(bool background, bool black)
     {
-        LoadingView view = ShowLoadingView(background);
+        LoadingView view = ShowLoadingView(background, isConnecting: true);
         view.ShowConnecting(true, black);
         return view;
     }
@@ -75,7 +75,7 @@ public sealed partial class AppScene
         _notice = null;
     }
 
-    private LoadingView ShowLoadingView(bool background)
+    private LoadingView ShowLoadingView(bool background, bool isConnecting = false)
     {
         if (!_loading.Exists())
             _loading = CreateLoadingView(background);
@@ -85,7 +85,7 @@ public sealed partial class AppScene
             _loading.Node.Index = int.MaxValue;
         }
         isShowLoadingView = true;
-        _loading.InitALLUIHide();
+        _loading.InitALLUIHide(keepsConnecting: isConnecting);
         _loading.ShowBackground(background);
         return _loading;
     }

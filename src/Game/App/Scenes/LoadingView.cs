@@ -32,9 +32,11 @@ public sealed class LoadingView : Component, IBackKeyScene
 
     protected override void OnUpdate(float delta) => Get<Group>()!.Alpha = IsUnderWindow ? 0f : 1f;
 
-    public void InitALLUIHide()
+    /// <param name="keepsConnecting">If true, "connecting" stays as it is. If it were hidden and shown again, it would fade in anew.</param>
+    public void InitALLUIHide(bool keepsConnecting = false)
     {
-        ShowConnecting(false, false);
+        if (!keepsConnecting)
+            ShowConnecting(false, false);
         NowLoad.Active = false;
         ShowDownload(false);
         ShowCSVDownload(false);
