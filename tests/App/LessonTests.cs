@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.App;
 using Game.Framework;
+using Game.Framework.Util;
 using Game.Ui;
 
 namespace Tests;
@@ -66,6 +67,26 @@ public sealed class LessonTests : InterfaceTest
         Pass(0.1f);
         Tap(button.WorldPosition);
         Assert.Equal((1, null), (original, TutorialManager.tutorialNavi));
+    }
+
+    /// <summary>The margin beside the original depends on the shape of the window.</summary>
+    [Fact]
+    public void ACopyStaysOverItsOriginalWhenTheWindowChanges()
+    {
+        var side = new Node("Side") { Parent = Canvas };
+        side.Stretch();
+        side.Add<ScreenMargin>();
+        Node button = MakeButton(default, () => { });
+        button.Parent = side;
+        button.SetAnchor(AnchorPresets.TopRight);
+        TutorialManager.CreateTutorialNavi();
+        Node copy = TutorialManager.tutorialNavi!.SetNaviTarget(button, allign: AnchorPresets.TopRight);
+        foreach ((int width, int height) in ((int, int)[])[(1024, 768), (1389, 642)])
+        {
+            Screen.Resize(width, height);
+            Pass(0.2f);
+            Assert.Equal(button.WorldPosition, copy.WorldPosition);
+        }
     }
 
     [Fact]

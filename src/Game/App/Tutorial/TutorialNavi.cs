@@ -27,6 +27,8 @@ public sealed class TutorialNavi : ExtendedBehaviour
         [NaviPostion.Buttom] = (AnchorPresets.BottonCenter, new Vector2(0.5f, 0f), 200f),
     };
 
+    private readonly List<(Node Copy, Node Original)> _copies = [];
+
     /// <summary>The position of the panel with the text.</summary>
     public enum NaviPostion
     {
@@ -92,6 +94,8 @@ public sealed class TutorialNavi : ExtendedBehaviour
         if (allign is { } anchor)
             lifted.SetAnchor(anchor);
         lifted.WorldPlace = place;
+        if (isClone)
+            _copies.Add((lifted, Target));
         if (ClickAction is not null)
         {
             Button button = ButtonOf(lifted);
@@ -101,7 +105,11 @@ public sealed class TutorialNavi : ExtendedBehaviour
         return lifted;
     }
 
-    public void DestroyCreateItem() => goCreateField.DestroyChildren();
+    public void DestroyCreateItem()
+    {
+        goCreateField.DestroyChildren();
+        _copies.Clear();
+    }
 
     /// <summary>Puts the header's back button on top; it still leads back.</summary>
     public void SetNaviTarget_HeaderReturnBtn(Action? action = null)
@@ -134,6 +142,16 @@ public sealed class TutorialNavi : ExtendedBehaviour
     public Node SetNaviArrow(Node target, ArrowDirection direction) => SetNaviArrow(target, direction, target.Size.X, target.Size.Y);
 
     public Node SetNaviArrow_PopupButton(Node target) => SetNaviArrow(target, ArrowDirection.Top, 0f, PopupButtonDistance);
+
+    /// <summary>The originals move when the window changes its shape.</summary>
+    protected override void OnLateUpdate(float delta)
+    {
+        foreach ((Node copy, Node original) in _copies)
+        {
+            if (copy.Exists() && original.Exists() && copy.WorldPosition != original.WorldPosition)
+                copy.WorldPosition = original.WorldPosition;
+        }
+    }
 
     /// <summary>The node's own button, or that of a child, or else a new one.</summary>
     private static Button ButtonOf(Node node)
