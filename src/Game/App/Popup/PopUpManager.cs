@@ -107,7 +107,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
             else
                 AudioExtentions.Play($"ui/{sound}");
         }
-        Wait(sound == "ok" ? 0.1f : 0.2f, () => GC_PopupController.Answer(this, () => PopupCallBack?.Invoke(eventNumber)));
+        Wait(sound == "ok" ? 0.1f : 0.2f, () => GC_PopupController.RunCallback(this, () => PopupCallBack?.Invoke(eventNumber)));
     }
 
     /// <summary>

@@ -16,7 +16,7 @@ public sealed partial class PopupController : Component
     private readonly List<PopUpManager> _stack = [];
     private PopUpManager? _inFront;
     private PopUpManager? _closing;
-    private PopUpManager? _answering;
+    private PopUpManager? _inCallback;
     private PopupAnimationMode _mode;
     private bool _keepsOverlay;
     private Action? _whenClosed;
@@ -71,23 +71,25 @@ public sealed partial class PopupController : Component
     /// </summary>
     public void PopupClose(bool isAll = false, Action? destroyAction = null)
     {
-        PopUpManager? popup = _answering is not null && _stack.Contains(_answering) ? _answering : Top;
+        PopUpManager? popup = _inCallback is not null && _stack.Contains(_inCallback) ? _inCallback : Top;
         if (popup is not null)
             Close(popup, isAll, destroyAction);
     }
 
-    /// <summary>Calls back for a button that was pressed a moment ago. A popup that has come on top since then stays when the callback closes its own.</summary>
-    internal void Answer(PopUpManager popup, Action callback)
+    /// <summary>
+    /// Runs the callback of a button that was pressed a moment ago. A popup that has come on top since then stays when the callback closes its own.
+    /// </summary>
+    internal void RunCallback(PopUpManager popup, Action callback)
     {
-        PopUpManager? outer = _answering;
-        _answering = popup;
+        PopUpManager? outer = _inCallback;
+        _inCallback = popup;
         try
         {
             callback();
         }
         finally
         {
-            _answering = outer;
+            _inCallback = outer;
         }
     }
 

@@ -189,14 +189,14 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
             Land();
     }
 
-    /// <summary>Keeps the lamps upright.</summary>
+    /// <summary>Keeps the lamps upright, and blurs the wheel while it is fast.</summary>
     protected override void OnLateUpdate(float delta)
     {
         foreach (Node slot in goRewardAry)
             slot.Rotation = -roulette.Rotation;
-        float alpha = _spin.isPlaying && _spin.Speed > ClearSpeed ? WhirlAlpha : 0f;
-        float most = delta / WhirlFadeSeconds;
-        Whirl.Alpha += Math.Clamp(alpha - Whirl.Alpha, -most, most);
+        float target = _spin.isPlaying && _spin.Speed > ClearSpeed ? WhirlAlpha : 0f;
+        float step = delta / WhirlFadeSeconds;
+        Whirl.Alpha += Math.Clamp(target - Whirl.Alpha, -step, step);
     }
 
     protected override void OnDestroyed() => AudioExtentions.Stop("ui/roulette2", 0f);
