@@ -31,8 +31,8 @@ public sealed class TextModeTests : StoryTest
     [Fact]
     public void AutoGoesOnUntilATap()
     {
-        Scene.ButtonConfig_Click("btn_auto");
-        Pass(0.6f);
+        DoubleClick("btn_auto");
+        Pass(0.1f);
         Assert.Equal((1, "btn_auto", true, true), (_lines, Marks, GlobalData.bAutoMode, IsMonitorLit));
         Pass(1.7f);                                     // 0.2 s and a pause of 0.7 s for each line
         Popups.Ask("", "");                             // behind a popup the text must not continue
@@ -156,19 +156,28 @@ public sealed class TextModeTests : StoryTest
     {
         Group over = Scene.SceneObject.CanvasUI!.GetOrAdd<Group>();
         Scene.MainController.ChangeUIMode(GameMainController.GameUIMode.TalkUI);
-        Scene.ButtonConfig_Click("btn_fullscreen");
-        Pass(0.1f);
-        Tap(OnTheBox);                                                  // the second click of a double click
+        DoubleClick("btn_fullscreen");
         Assert.Equal((0f, true), (over.Alpha, Scene.Turn.IsHeldUp));
         if (end == "back key")
-            Scene.CloseByBackKey();                                     // has no double click, so it works at once
-        Pass(0.6f);
+            Scene.CloseByBackKey();
         if (end == "tap")
             Tap(OnTheBox);
         else if (end == "stage")
             Scene.RemoveAllOverlay();
         Pass(0.1f);
         Assert.Equal((1f, false, 1), (over.Alpha, Scene.Turn.IsHeldUp, _lines));
+    }
+
+    /// <summary>Double-clicks a button of the menu, which closes at the first click.</summary>
+    private void DoubleClick(string button)
+    {
+        Scene.ButtonConfig_Click("btn_Config");
+        Pass(0.5f);
+        Vector2 place = Scene.rtfConfig.Part(button).WorldPosition;
+        Tap(place);
+        Pass(0.3f);
+        Tap(place);
+        Pass(0.1f);
     }
 
     private void Say()

@@ -87,6 +87,39 @@ public sealed class UIButtonTests : WorldTest
     }
 
     [Theory]
+    [InlineData(0.3f, 0f, 1)]
+    [InlineData(0.3f, 40f, 2)]                  // meant for something else
+    [InlineData(0.6f, 0f, 2)]
+    public void ADoubleClickCanCountAsOne(float between, float distance, int clicks)
+    {
+        Add(button => button.IgnoresSecondClick = true);
+        Hold(0.1f);
+        Pass(between - 0.1f);
+        Input.Press(0, new Vector2(distance, 0f));
+        Input.Release(0);
+        Pass(0.1f);
+        Assert.Equal(clicks, _clicks);
+    }
+
+    /// <summary>He scrolls a list, and then clicks what has come to rest under the mouse.</summary>
+    [Fact]
+    public void TheClickAfterADragIsNoSecondOne()
+    {
+        Add(button => button.IgnoresSecondClick = true);
+        _node.AnchoredPosition = new Vector2(200f, 0f);
+        _node.Add<ScrollView>(view => view.Content = new Node("Content") { SizeDelta = new Vector2(500), Parent = _node });
+        Input.Press(0, new Vector2(200f, 0f));
+        Pass(0.1f);
+        Input.Move(0, Vector2.Zero);
+        Pass(0.1f);
+        Input.Release(0);
+        _node.AnchoredPosition = Vector2.Zero;
+        Pass(0.1f);
+        Hold(0.1f);
+        Assert.Equal(1, _clicks);
+    }
+
+    [Theory]
     [InlineData(true, false, 0)]
     [InlineData(false, false, 1)]               // grey, but it can still tell the player why
     [InlineData(true, true, 1)]

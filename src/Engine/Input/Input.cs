@@ -12,6 +12,10 @@ public sealed class Input
     /// <summary>Half as wide as the smallest thing that a finger may sweep over, in design units.</summary>
     private const float LongestStep = 60f;
 
+    // Between the two clicks of a double click. Most systems allow for 0.4 or 0.5 s
+    private const double DoubleClickSeconds = 0.5;
+    private const float DoubleClickDistance = 20f;
+
     internal const char LineEnd = '\n';
 
     private readonly Queue<Report> _reports = new();
@@ -26,6 +30,8 @@ public sealed class Input
     private Vector2? _touch;
     private Vector2? _freeMouse;
     private string _typed = "";
+    private (double Time, Vector2 Point) _firstClick = (double.NegativeInfinity, default);
+    private bool _isSecondClick;
 
     private enum Kind
     {
@@ -81,6 +87,12 @@ public sealed class Input
 
     /// <summary>What a tap at this point would hit; null for nothing.</summary>
     public static Node? At(Vector2 point) => Here.Hit(point);
+
+    /// <summary>
+    /// Whether the click that is being handled is the second one of a double click: at the same place, and soon after the first. Many players double-click
+    /// everything, so it must not undo what the first one has done, here or on another thing at the same place.
+    /// </summary>
+    public static bool IsSecondClick => Here._isSecondClick;
 
     internal void Step()
     {
@@ -176,7 +188,9 @@ public sealed class Input
         {
             Pointer pointer = _pointers[index];
             _pointers.RemoveAt(index);
+            _isSecondClick = !pointer.IsDragging && EndsDoubleClick(pointer.Position);
             pointer.Release(Hit(pointer.Position));
+            _isSecondClick = false;
         }
         else if (index < 0 && report.Kind == Kind.Press && Taps.Enabled)
         {
@@ -184,6 +198,14 @@ public sealed class Input
             _pointers.Add(pointer);
             pointer.Press(report.Point, Hit(report.Point));
         }
+    }
+
+    /// <summary>A third click is the first one again.</summary>
+    private bool EndsDoubleClick(Vector2 point)
+    {
+        bool isSecond = Clock.UnscaledTime - _firstClick.Time < DoubleClickSeconds && Vector2.Distance(point, _firstClick.Point) < DoubleClickDistance;
+        _firstClick = (isSecond ? double.NegativeInfinity : Clock.UnscaledTime, point);
+        return isSecond;
     }
 
     /// <summary>A fast finger is reported at a few points only, but has touched everything between them, unless it drags something.</summary>

@@ -28,12 +28,7 @@ public sealed partial class SM_Home
         SkipAm();
         ShowRoomOnly(true);
         _fullView = Template.Of("StoryUI/OverRay_FullScreenUI").Create(Interface);
-        double openSince = Clock.UnscaledTime;
-        _fullView.Get<UIButton>()!.Clicked += () =>
-        {
-            if (!DoubleClick.IsSecond(openSince))
-                EndFullView();
-        };
+        _fullView.Get<UIButton>()!.Clicked += EndFullView;
     }
 
     internal void ShowRoomOnly(bool isAlone)

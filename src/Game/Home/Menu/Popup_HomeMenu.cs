@@ -13,14 +13,12 @@ public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
     private const string Sheet = "InventoryList";
 
     private PopUp_Common? _window;
-    private double _openSince;
 
     /// <summary>The items to list in the inventory.</summary>
     public List<InventoryList> InventoryList_CSV { get; private set; } = [];
 
     public void Init(Node menu)
     {
-        _openSince = Clock.UnscaledTime;
         AppScene.HeaderMng?.ChangeRenderingMode(HeaderRenderingMode.UI);
         Get<DOTw_CommonAnimations>()!.DoFadeInAnimation(Node.Part("MainContents").GetChilds());
     }
@@ -70,14 +68,7 @@ public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
         StepAside(window);
     }
 
-    /// <summary>Called by the close button, which is at the place of the one that opens the menu, and by a tap beside the menu.</summary>
     [FromContent]
-    public void CloseByTap()
-    {
-        if (!DoubleClick.IsSecond(_openSince))
-            CloseByBackKey();
-    }
-
     public void CloseByBackKey()
     {
         PlaySound("cancel");

@@ -225,12 +225,7 @@ public sealed partial class SM_StoryGame
         PlayButton();
         Node overlay = Template.Of("StoryUI/OverRay_FullScreenUI").Create(SceneObjects.goOverlay);
         _wholePicture = overlay.Add<WholePicture>();
-        double openSince = Clock.UnscaledTime;
-        overlay.Get<Button>()!.Clicked += () =>
-        {
-            if (!DoubleClick.IsSecond(openSince))
-                EndWholePicture();
-        };
+        overlay.Get<Button>()!.Clicked += EndWholePicture;
     }
 
     private void EndWholePicture()

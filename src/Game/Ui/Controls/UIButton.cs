@@ -18,6 +18,9 @@ public partial class UIButton : ButtonElastic
     /// <summary>If true, it also accepts fingers other than the first.</summary>
     public bool MultiTap;
 
+    /// <summary>Ignores the second click of a double click. For buttons where it would undo what the first one has done.</summary>
+    public bool IgnoresSecondClick;
+
     /// <summary>A frame behind the button while it is selected.</summary>
     public Template? OnSelectViewObj;
     public bool SizeFitSelectionObject;
@@ -63,7 +66,7 @@ public partial class UIButton : ButtonElastic
 
     public override void OnPointerClick(Pointer pointer)
     {
-        if (ButtonType == enumButtonType.OnPress || !Accepts(pointer) || IsTweening || !IsInteractable)
+        if (ButtonType == enumButtonType.OnPress || !Accepts(pointer) || IsTweening || !IsInteractable || (IgnoresSecondClick && Input.IsSecondClick))
             return;
         execVibe();
         PlaySound();
