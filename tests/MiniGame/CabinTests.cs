@@ -226,6 +226,17 @@ public sealed class CabinTests : GameOnServers
         Assert.Equal(isTaught ? 1 : rank, UserInfoManager.GetUserInfo.Lv);
     }
 
+    /// <summary>The game was closed during the lesson. Its highlighted controls are copies.</summary>
+    [Fact]
+    public void TheLessonThatContinuesShowsTheRank()
+    {
+        PPManager.SetInt(PPKey.int_Tutorial_TapGame, Tutorial_TapGame.Buttons);
+        UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = 2, Exp = UserInfoManager.UserInfoTable[2].RankExp });
+        Enter("0000");
+        Wait(1);
+        Assert.Contains(TutorialManager.tutorialNavi!.GetCreateField.GetAllBelow<Text>(), text => text.Value == "2");
+    }
+
     /// <summary>
     /// Whatever was happening when she left the cabin has either ended or continues. Nothing can be heard elsewhere, and nothing is left over.
     /// </summary>
