@@ -111,8 +111,10 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
         string currency = ShopItem_CellView.Get_ItemAppName(row.Payment.ToString())!;
         string payment = AppItemMnager.GetItemData(currency)!.ItemName;
         string cost = $"{Marked(Number((long)row.Price * units))} {MissionManager.GetUnit(currency)}";
-        long things = (long)PurchaseManager.CountOf(row, PurchaseManager.BelongingsOf(row).First().Id) * units;
-        string gained = count is null ? row.Title : $"{row.Title} {Number(things)} {MissionManager.GetUnit(row.StoreID)}";
+        string gift = PurchaseManager.BelongingsOf(row).First().Id;
+        string gained = count is null
+            ? row.Title
+            : $"{AppItemMnager.GetItemData(gift)!.ItemName} {Number((long)PurchaseManager.CountOf(row, gift) * units)} {MissionManager.GetUnit(gift)}";
         Answer<bool> agrees = GC_PopupController.Ask(Words("exchange_Title"), Deal("popup_exchange_text", payment, cost, gained), "btn_cancel",
             Words("main_Exchange"), Popup.AddS);
         yield return agrees;
