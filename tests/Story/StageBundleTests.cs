@@ -6,16 +6,12 @@ namespace Tests;
 public sealed class StageBundleTests : WorldTest
 {
     [Theory]
-    [InlineData("1_1", "gamecsv_01", "1_1")]
-    [InlineData("shuttle_3", "gamecsv_shuttle", "shuttle_3")]
-    [InlineData("ss2", "gamecsv_ss", "ss2")]
-    [InlineData("gamecsv_archive1@a_3@s5", "gamecsv_archive1", "a_3")]
-    [InlineData("ed_1", "", "ed_1")]
-    public void AStagesScriptIsFound(string stage, string tag, string sheet) => Assert.Equal((tag, sheet), StageBundles.SheetOf(stage));
-
-    [Theory]
     [InlineData("4_12", "gamecsv_04", "4_12", "")]
+    [InlineData("10_2", "gamecsv_10", "10_2", "")]
+    [InlineData("shuttle_3", "gamecsv_shuttle", "shuttle_3", "")]
     [InlineData("SS2", "gamecsv_ss", "SS2", "")]
+    [InlineData("ss2", "gamecsv_ss", "ss2", "")]
+    [InlineData("ed_1", "", "ed_1", "")]
     [InlineData("gamecsv_archive1@a_3@s5", "gamecsv_archive1", "a_3", "s5")]
     [InlineData("gamecsv_archive1@a_3", "gamecsv_archive1", "a_3", "")]
     public void ASelectorTellsWhereToBegin(string selector, string tag, string sheet, string start) => Assert.Equal((tag, sheet, start), StageBundles.Split(selector));

@@ -19,6 +19,7 @@ public sealed class StageProgressTests : InterfaceTest
             new StoryStatus { StoryNo = "3_1" },
             new StoryStatus { StoryNo = "5_38" },
             new StoryStatus { StoryNo = "shuttle_1" },
+            new StoryStatus { StoryNo = "9_1" },
         ]);
         Progress.ResetStageJson();
     }
@@ -91,6 +92,7 @@ public sealed class StageProgressTests : InterfaceTest
     [InlineData("2_0", "2_1", "string_StoryChapter", "11000000", "10000000")]
     [InlineData("1_0", "1_1", "string_StoryChapter", "10000000", "10000000")]      // it never closes again
     [InlineData("4.5_0", "shuttle_1", "string_StoryChapter_Extra", "1", "0")]
+    [InlineData("9_0", "9_1", "string_StoryChapter", "100000001", "100000000")]     // a save from before this chapter existed has no digit for it
     public void AChapterOpensWithItsFirstStage(string chapter, string stage, string key, string open, string closed)
     {
         Progress.Set_ChapterRelease(chapter, true);
@@ -194,6 +196,13 @@ public sealed class StageProgressTests : InterfaceTest
         Progress.Set_EndStageNo("2_23");                // the morning after is not on the chart
         Assert.Equal("5_38", PPManager.GetString("string_FocusStoryNo"));
     }
+
+    [Theory]
+    [InlineData("10_2", "10_0", 2)]
+    [InlineData("shuttle_7", "4.5_0", 7)]
+    [InlineData("SS3", "SS0", 3)]
+    [InlineData("gamecsv_archive1@a_3@s5", "0_0", 0)]
+    public void AStageBelongsToAChapter(string stage, string chapter, int number) => Assert.Equal(new StageId(chapter, number), StageId.Of(stage));
 
     private static int Level(string stage) => Progress.GetStoryNormalStage_Json(stage)!.Release;
 

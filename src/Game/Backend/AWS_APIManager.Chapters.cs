@@ -8,7 +8,8 @@ namespace Game.Backend;
 /// <summary>The story in the tables: one row for each chapter, with one column for each stage.</summary>
 public sealed partial class AWS_APIManager
 {
-    private const int ExtraChapter = 999;
+    /// <summary>The back end's number for the extra chapter.</summary>
+    public const int ExtraChapter = 999;
 
     private readonly HashSet<int> _ChapterDataCheck = [];           // chapters whose rows are known to exist
 

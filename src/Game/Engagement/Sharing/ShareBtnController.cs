@@ -51,7 +51,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
 
     private static StageDataManager Progress => StageDataManager.Instance!;
 
-    /// <param name="chapter">"1_0", or only the number, in which case the extra chapter is 9.</param>
+    /// <param name="chapter">"1_0", or only the number, in which case the extra chapter comes after all others.</param>
     /// <param name="stage">The stage that was just played, at the end of a chapter.</param>
     /// <param name="skinId">The outfit shown in the mini-game.</param>
     public void Set_btnStatus(ViewMode mode, string chapter = "", string stage = "", string skinId = "")
@@ -64,7 +64,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
             BtnUpdate(_picture is null ? ShareBtn_Status.NotActive : pays ? ShareBtn_Status.Active_Incentive : ShareBtn_Status.Active_NotIncentive);
             return;
         }
-        ThisChapterNo = chapter.Contains('_') || chapter == "" ? chapter : chapter == $"{SM_StoryGame.ExtraChapter}" ? StageDataManager.ExtraChapter : $"{chapter}_0";
+        ThisChapterNo = chapter.Contains('_') || chapter == "" ? chapter : chapter == $"{SM_StoryGame.ExtraChapter}" ? StageId.ExtraChapter : $"{chapter}_0";
         if (mode == ViewMode.Home)
         {
             BtnUpdate(PPManager.GetBool(PPKey.bool_Home_ShareIncentive) ? ShareBtn_Status.Active_NotIncentive : ShareBtn_Status.Active_Incentive);

@@ -6,6 +6,10 @@ namespace Game.Story;
 
 public sealed partial class SM_StorySelect
 {
+    /// <summary>The stages of each chapter; those of the extra one come after all numbered ones.</summary>
+    public static List<List<StoryStatus>> DivideStoryStatusList =>
+        [.. StageDataManager.StorySelect_NormalChapters.Select(chapter => chapter.StoryNo).OrderBy(chapter => StageId.NumberOf(chapter) == 0).Select(StagesOf)];
+
     public Node? returnMissionClear() => goMissionClear;
 
     /// <summary>Opens the chapter that this stage has unlocked, without an animation. The chart also does so each time it opens.</summary>

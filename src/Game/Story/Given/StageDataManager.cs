@@ -11,5 +11,5 @@ public sealed partial class StageDataManager
     public enumStageStatus Get_ChapterLastStageStatus(string chapter) => chapter == "2_0" ? GetStatusOfStage("2_21") : Get_ChapterLastStageStatus_True(chapter);
 
     /// <summary>Resets the stages of the extra chapter to those of a new player.</summary>
-    public void ResetStageJson_Extra() => Reset(stage => stage.StartsWith(ExtraStages, StringComparison.Ordinal));
+    public void ResetStageJson_Extra() => Reset(stage => StageId.Of(stage).IsExtra);
 }

@@ -81,7 +81,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         if (isLost || stage.StartsWith("Profile", StringComparison.Ordinal))
             return;
         Progress.Set_EndStageNo(stage);
-        if (stage.Contains("SS", StringComparison.Ordinal))
+        if (StageId.Of(stage).IsSpecial)
             Progress.SetStorySpecialStageRelease(stage, 2, sync: true);
         else
             Progress.SetFlag_StageClear(stage, isGameOver ? null : NextStage(stage, row.Index_NextTag), lineAnimation: !isGameOver, debug: false, sync: true);

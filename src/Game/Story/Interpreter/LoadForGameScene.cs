@@ -28,7 +28,7 @@ public sealed class LoadForGameScene : Component, IScenePreparation
     /// <summary>Calls back with the stages of the bad endings; not at all if the script cannot be loaded.</summary>
     private IEnumerator Scan(string stage, Action<string[]> lostStages)
     {
-        (string tag, string sheet) = StageBundles.SheetOf(stage);
+        (string tag, string sheet, _) = StageBundles.Split(stage);
         if (tag != "" && CachesText.CheckTag(tag) == TextLocation.Assetbundle)
         {
             bool? isThere = null;

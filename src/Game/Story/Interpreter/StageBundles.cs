@@ -35,26 +35,13 @@ public static class StageBundles
     public static string OfStill(string name) =>
         Array.Find(Stills, still => name.StartsWith(still.Beginning, StringComparison.Ordinal)).Bundle ?? "insert";
 
-    /// <summary>The tag and the name of the sheet with the script of a stage.</summary>
-    public static (string Tag, string Sheet) SheetOf(string stage)
-    {
-        if (stage.StartsWith("gamecsv_archive", StringComparison.Ordinal) && stage.Split('@') is [var tag, var sheet, ..])
-            return (tag, sheet);
-        if (stage.StartsWith("shuttle_", StringComparison.Ordinal))
-            return ("gamecsv_shuttle", stage);
-        if (stage.StartsWith("ss", StringComparison.Ordinal))
-            return ("gamecsv_ss", stage);
-        return (stage != "" && char.IsAsciiDigit(stage[0]) ? $"gamecsv_0{stage[0]}" : "", stage);
-    }
-
     /// <summary>Reads what to play: "tag@sheet@block", or the id of a stage, from which the tag of its sheet follows.</summary>
     public static (string Tag, string Sheet, string StartTag) Split(string selector)
     {
         if (selector.Split('@') is [var tag, var sheet, .. var rest])
             return (tag, sheet, rest.Length > 0 ? rest[0] : "");
-        if (selector.StartsWith("SS", StringComparison.Ordinal))
-            return ("gamecsv_ss", selector, "");
-        return (selector.StartsWith("shuttle_", StringComparison.Ordinal) ? "gamecsv_shuttle" : $"gamecsv_0{selector.Split('_')[0]}", selector, "");
+        var stage = StageId.Of(selector);
+        return (stage.IsExtra ? "gamecsv_shuttle" : stage.IsSpecial ? "gamecsv_ss" : stage.ChapterNumber == 0 ? "" : $"gamecsv_{stage.ChapterNumber:00}", selector, "");
     }
 
     /// <summary>Whether a stage has a script. There can be stages on the chart that do not have one yet.</summary>

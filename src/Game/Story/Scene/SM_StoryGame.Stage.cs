@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Engagement;
 using Game.Framework;
 
@@ -7,24 +6,21 @@ namespace Game.Story;
 /// <summary>The first and the last pictures of a stage.</summary>
 public sealed partial class SM_StoryGame
 {
-    /// <summary>The number of the extra chapter on its cards.</summary>
-    internal const int ExtraChapter = 9;
-
-    private const string SpecialStory = "SS";
-
     /// <summary>The title card of a chapter, while it is shown.</summary>
     public Node? goChapStart { get; private set; }
 
     public Node? goChapEnd { get; private set; }
+
+    /// <summary>The number of the extra chapter on its cards: it comes after all others.</summary>
+    internal static int ExtraChapter => StageDataManager.StorySelect_NormalChapters.Max(chapter => StageId.NumberOf(chapter.StoryNo)) + 1;
 
     /// <summary>Opens a stage: the first of a chapter with a title card, any other by fading in from black.</summary>
     public void CreateGameStartAnimation(string stage, Action inBlack, Action atEnd)
     {
         EventManager.Instance?.GameStartEvent(stage);
         IDisposable block = Taps.Block();
-        bool isSpecialStory = stage.StartsWith(SpecialStory, StringComparison.OrdinalIgnoreCase);
-        (int chapter, int number, bool isSpecial) = Read(isSpecialStory ? stage.ToUpperInvariant() : stage.ToLowerInvariant());
-        if (!isSpecial && (chapter is < 1 or > ExtraChapter || number != 1))
+        (int chapter, int number, bool isSpecial) = Read(stage);
+        if (!isSpecial && (chapter < 1 || chapter > ExtraChapter || number != 1))
         {
             SceneObjects.fmAll.FadeWrapBlack(0f, 0.1f, 0.1f, inBlack, () =>
             {
@@ -49,13 +45,8 @@ public sealed partial class SM_StoryGame
     public void CreateGameClearAnimation(string stage, string nextStage, Action done)
     {
         (int chapter, int number, bool isSpecial) = Read(stage);
-        int nextChapter = stage switch
-        {
-            "shuttle_13" => ExtraChapter + 1,
-            "8_14" => ExtraChapter,
-            _ => Number(nextStage.Split('_')[0]),
-        };
-        if (nextChapter != chapter + 1 && !isSpecial)
+        bool isLast = stage is "shuttle_13" or "8_14" || StageId.Of(nextStage).ChapterNumber == chapter + 1;
+        if (!isLast && !isSpecial)
         {
             done();
             return;
@@ -70,14 +61,10 @@ public sealed partial class SM_StoryGame
         TapEnable();
     }
 
-    /// <summary>"1_2" is chapter 1, stage 2; "SS3" the third special story; "shuttle_…" the extra chapter.</summary>
+    /// <summary>The numbers for the card of a stage's chapter.</summary>
     private static (int Chapter, int Number, bool IsSpecial) Read(string stage)
     {
-        if (stage.StartsWith(SpecialStory, StringComparison.Ordinal))
-            return (0, Number(stage[SpecialStory.Length..]), true);
-        string[] parts = stage.Split('_');
-        return (parts[0] == "shuttle" ? ExtraChapter : Number(parts[0]), parts.Length > 1 ? Number(parts[1]) : 0, false);
+        var id = StageId.Of(stage);
+        return (id.IsExtra ? ExtraChapter : id.ChapterNumber, id.Number, id.IsSpecial);
     }
-
-    private static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
 }

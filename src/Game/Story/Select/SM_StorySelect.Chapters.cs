@@ -9,7 +9,6 @@ namespace Game.Story;
 /// <summary>The strip of chapters, and what changes with the selected one.</summary>
 public sealed partial class SM_StorySelect
 {
-    private const int ExtraStagesList = 8;
     private const float ChangeSeconds = 0.3f;
     private const float TabSeconds = 0.55f;
     private const float AsideX = 100f;
@@ -24,13 +23,10 @@ public sealed partial class SM_StorySelect
     /// <summary>The strip is unfolded.</summary>
     public bool PositionOpen { get; private set; } = true;
 
-    private static bool HasExtraChapter => Progress.IsOpenOnChart(ExtraChapter);
-
-    private static int LastChapterIndex => HasExtraChapter ? 9 : 8;
+    private static bool HasExtraChapter => Progress.IsOpenOnChart(StageId.ExtraChapter);
 
     public void InitStart_StorySelect()
     {
-        DividStoryStatus();
         SetChapterScroll();
         UpdateDisplayingStageCells();
         CheckChapterBtn();
@@ -38,7 +34,7 @@ public sealed partial class SM_StorySelect
 
     /// <summary>All chapters, without the extra one while that is locked.</summary>
     public static List<StoryChapterTitle> Return_ChapterTitleList() =>
-        [.. StageDataManager.StorySelect_NormalChapters.Where(chapter => chapter.StoryNo != ExtraChapter || HasExtraChapter)];
+        [.. StageDataManager.StorySelect_NormalChapters.Where(chapter => chapter.StoryNo != StageId.ExtraChapter || HasExtraChapter)];
 
     public void DO_UpdateData() => scrollView.UpdateData(Return_ChapterTitleList());
 
@@ -62,7 +58,7 @@ public sealed partial class SM_StorySelect
     {
         int index = scrollView.Get_ContextIndex;
         prevCellButton.Node.Active = index != 0;
-        nextCellButton.Node.Active = index != LastChapterIndex;
+        nextCellButton.Node.Active = index != Return_ChapterTitleList().Count - 1;
         bool staysHere = Lesson.Get_Tutorial_StorySelectStatus() == Tutorial_StorySelect.Tut_SS_Status.PlayingChapter2 && !HasExtraChapter && index == 1;
         nextCellButton.Interactable = !staysHere;
         nextCellButton.Node.Part<Image>("Image_grayout").Alpha = staysHere ? 0.5f : 0f;
@@ -70,13 +66,8 @@ public sealed partial class SM_StorySelect
 
     public static int Get_FocusStageChapterIndex()
     {
-        string focus = Focus;
-        if (focus.Contains(SpecialMark, StringComparison.Ordinal))
-            return LastChapterIndex;
-        if (focus.Contains(ExtraStages, StringComparison.Ordinal))
-            return 4;
-        int chapter = Math.Max(1, NumberOf(focus.Split('_')[0]));
-        return chapter - 1 + (HasExtraChapter && chapter > 4 ? 1 : 0);
+        string focus = StageId.Of(Focus).Chapter;
+        return Math.Max(0, Return_ChapterTitleList().FindIndex(chapter => chapter.StoryNo == focus));
     }
 
     public bool ComparisonChapterNo() => scrollView.Get_ContextIndex == Get_FocusStageChapterIndex();
@@ -94,7 +85,7 @@ public sealed partial class SM_StorySelect
     public void SelectChapterTitle(string chapter)
     {
         SelectChapter = chapter;
-        bool isSpecial = chapter == SpecialStories;
+        bool isSpecial = chapter == StageId.SpecialStories;
         Shore.Node.Active = !isSpecial;
         NormalStages.Active = !isSpecial;
         Stageselect_footer.Active = !isSpecial;
@@ -166,21 +157,6 @@ public sealed partial class SM_StorySelect
         shareBtn.Set_btnStatus(ShareBtnController.ViewMode.StageSelect, SelectChapter);
     }
 
-    /// <summary>Returns 0 if the text is no number.</summary>
-    private static int NumberOf(string chapter) => int.TryParse(chapter, NumberStyles.None, CultureInfo.InvariantCulture, out int number) ? number : 0;
-
-    private void DividStoryStatus()
-    {
-        if (DivideStoryStatusList.Count > 0)
-            return;
-        DivideStoryStatusList.AddRange(StageDataManager.StorySelect_NormalChapters.Select(_ => new List<StoryStatus>()));
-        foreach (StoryStatus stage in StageDataManager.SODB_StoryStatus.SODataBase)
-        {
-            string chapter = stage.StoryNo.Split('_')[0];
-            DivideStoryStatusList[chapter == ExtraStages ? ExtraStagesList : NumberOf(chapter) - 1].Add(stage);
-        }
-    }
-
     private void SetChapterScroll()
     {
         prevCellButton.Clicked += () => CreateChapterScroll(scrollView.SelectPrevCell);
@@ -189,11 +165,11 @@ public sealed partial class SM_StorySelect
         DO_UpdateData();
     }
 
-    private List<StoryStatus> StagesOf(string chapter) => DivideStoryStatusList[chapter == ExtraChapter ? ExtraStagesList : chapter[0] - '1'];
+    private static List<StoryStatus> StagesOf(string chapter) => StageDataManager.SODB_StoryStatus.SODataBase.FindAll(stage => stage.Id.Chapter == chapter);
 
     private IEnumerator GoToFocus(bool isPlayAnimation)
     {
-        if (!Focus.Contains(SpecialMark, StringComparison.Ordinal))
+        if (!StageId.Of(Focus).IsSpecial)
             yield return StorySelect_NormalStageController.CO_GoToCellPos(isPlayAnimation, isTelepo: true, SceneSeconds);
     }
 }

@@ -10,8 +10,6 @@ namespace Game.Story;
 /// <summary>What happens when the player comes back from a stage, and how a chapter opens.</summary>
 public sealed partial class SM_StorySelect
 {
-    /// <summary>The back end's number for the extra chapter.</summary>
-    private const int ExtraChapterNumber = 999;
     private const float LookSeconds = 1f;
 
     public void Interruption_NormalStory(string stage)
@@ -30,7 +28,7 @@ public sealed partial class SM_StorySelect
         AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_Gallery_TitleStill, null);
         if (Progress.IsChapterOver(stage))
         {
-            int keys = Progress.NewChapters.Where(chapter => chapter != ExtraChapter).Sum(Progress.KeysOf);
+            int keys = Progress.NewChapters.Where(chapter => chapter != StageId.ExtraChapter).Sum(Progress.KeysOf);
             yield return NextChapterOpen();
             yield return ShowReward(stage, keys);
         }
@@ -45,10 +43,10 @@ public sealed partial class SM_StorySelect
     {
         if (Progress.NewChapters is [.., var chapter])
         {
-            Run(Set_DB_Chapter(NumberOf(chapter.Split('_')[0])));
-            if (Progress.NewChapters.Contains(ExtraChapter))
+            Run(Set_DB_Chapter(StageId.NumberOf(chapter)));
+            if (Progress.NewChapters.Contains(StageId.ExtraChapter))
             {
-                Run(Set_DB_Chapter(ExtraChapterNumber));
+                Run(Set_DB_Chapter(AWS_APIManager.ExtraChapter));
                 yield return Extra_ReleaseDirection();
             }
             yield return ChapterKeyUnLockAnimation(chapter);
@@ -83,9 +81,9 @@ public sealed partial class SM_StorySelect
     public IEnumerator Extra_ReleaseDirection()
     {
         Node? card = GC_PopupController.ShowCustomPopup("ShuttleStage_UnLockAnim", playSound: false);
-        Progress.NewChapters.Remove(ExtraChapter);
+        Progress.NewChapters.Remove(StageId.ExtraChapter);
         DO_UpdateData();
-        Run(scrollView.JumpCell(5));
+        Run(scrollView.JumpCell(Get_FocusStageChapterIndex()));
         yield return Waits.For(card.Get<ShuttleStage_UnLockAnimCon>()!.ShowAnimation);
         Progress.isBlackScreen = false;
         Image_BlackScreen.Alpha = 0f;

@@ -17,10 +17,6 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     private const float FadeSeconds = 0.6f;
     private const float BeforeStageEnd = 1f;
     private const string SecondChapter = "2_0";
-    private const string ExtraChapter = StageDataManager.ExtraChapter;
-    private const string ExtraStages = "shuttle";
-    private const string SpecialStories = StageDataManager.SpecialStories;
-    private const string SpecialMark = "SS";
     private const string Tutorial = "stage_tutorial";
 
     // Set by the scene file
@@ -43,9 +39,6 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
 
     /// <summary>Keeps taps off until the chart shows the stage from which the player comes.</summary>
     private IDisposable _arrival = null!;
-
-    /// <summary>The stages of each chapter; those of the extra one come last.</summary>
-    public List<List<StoryStatus>> DivideStoryStatusList { get; } = [];
 
     /// <summary>The cells of the current chart, in the order of the table.</summary>
     public List<StoryCellView> displayingStoryCellViewsList { get; set; } = [];
@@ -155,7 +148,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     private IEnumerator Enter(StageDataManager.StageSelect_Status entry, string focus, bool opensChapter2)
     {
         Action? goOn = null;
-        if (focus.Contains(SpecialMark, StringComparison.Ordinal))
+        if (StageId.Of(focus).IsSpecial)
         {
             if (entry == StageDataManager.StageSelect_Status.From_Game_Interruption)
                 Progress.Interruption_SpecialStory(focus);
@@ -198,11 +191,11 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
             StorySelectInfo();
     }
 
-    private IEnumerator Set_DB_Stage(string stage)
+    private static IEnumerator Set_DB_Stage(string stage)
     {
-        string chapter = stage.Split('_')[0];
-        int number = chapter.Contains(ExtraStages, StringComparison.Ordinal) ? ExtraChapterNumber : NumberOf(chapter);
-        if (number > 0 && AWS_APIManager.AWS_APIManagerInstance is { } backend)
-            yield return backend.SendChapterAllData(number, null);
+        var id = StageId.Of(stage);
+        int chapter = id.IsExtra ? AWS_APIManager.ExtraChapter : id.ChapterNumber;
+        if (chapter > 0 && AWS_APIManager.AWS_APIManagerInstance is { } backend)
+            yield return backend.SendChapterAllData(chapter, null);
     }
 }

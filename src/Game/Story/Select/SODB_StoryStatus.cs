@@ -36,5 +36,7 @@ public sealed class StoryStatus : SODBListManager
     /// <summary>The rank that the stage needs; empty if it needs none.</summary>
     public string MissionLv = "";
 
+    internal StageId Id => StageId.Of(StoryNo);
+
     internal string[] FromStages => FromStage?.Split('-') ?? [];
 }

@@ -7,12 +7,6 @@ namespace Game.Story;
 /// <summary>Chapters and special stories. Each has its digit in a saved text.</summary>
 public sealed partial class StageDataManager
 {
-    internal const string ExtraChapter = "4.5_0";
-
-    /// <summary>The chapter that lists all special stories.</summary>
-    internal const string SpecialStories = "SS0";
-
-    private const string ExtraStages = "shuttle_";
     private const string SampleStory = "SS99";
     private const string NoChapter = "0_0";
     private const int ShareRewards = 9;
@@ -20,26 +14,26 @@ public sealed partial class StageDataManager
     /// <summary>The stage that ends the true route of each chapter.</summary>
     private static readonly Dictionary<string, string> TrueLastStages = new(StringComparer.Ordinal)
     {
-        ["1_0"] = "1_6", ["2_0"] = "2_20", ["3_0"] = "3_19", ["4_0"] = "4_43", [ExtraChapter] = "shuttle_13",
+        ["1_0"] = "1_6", ["2_0"] = "2_20", ["3_0"] = "3_19", ["4_0"] = "4_43", [StageId.ExtraChapter] = "shuttle_13",
         ["5_0"] = "5_38", ["6_0"] = "6_18", ["7_0"] = "7_32", ["8_0"] = "8_25",
     };
 
     /// <summary>The chapters on the strip. The special stories are one of them.</summary>
     public static StoryChapterTitle[] StorySelect_NormalChapters =>
-        [.. SODB_StoryChapterTitle.SODataBase.Where(row => row.StoryNo == SpecialStories || !IsSpecial(row) && row.StoryNo != NoChapter)];
+        [.. SODB_StoryChapterTitle.SODataBase.Where(row => row.StoryNo == StageId.SpecialStories || !IsSpecial(row) && row.StoryNo != NoChapter)];
 
     /// <summary>The special stories themselves.</summary>
     public static StoryChapterTitle[] StorySelect_SpecialChapters =>
-        [.. SODB_StoryChapterTitle.SODataBase.Where(row => IsSpecial(row) && row.StoryNo != SpecialStories)];
+        [.. SODB_StoryChapterTitle.SODataBase.Where(row => IsSpecial(row) && row.StoryNo != StageId.SpecialStories)];
 
     public bool Get_ChapterRelease(string chapter) => Digit(PPKey.string_StoryChapter, PPKey.string_StoryChapter_Extra, chapter) == '1';
 
     /// <summary>Opens a chapter with its first stage, or closes it. The first chapter always stays open.</summary>
     public void Set_ChapterRelease(string chapter, bool isOpen)
     {
-        if (chapter == SpecialStories)
+        if (chapter == StageId.SpecialStories)
             return;
-        string firstStage = chapter == ExtraChapter ? $"{ExtraStages}1" : $"{chapter[0]}_1";
+        string firstStage = StageId.FirstOf(chapter);
         if (isOpen && GetStatusOfStage(firstStage) == enumStageStatus.Lock)
             SetStoryNormalStageRelease(firstStage, StageReleaseLevel.New, sync: true);
         SetDigit(PPKey.string_StoryChapter, PPKey.string_StoryChapter_Extra, chapter, isOpen || chapter == "1_0");
@@ -50,14 +44,13 @@ public sealed partial class StageDataManager
     {
         if (AWS_APIManager.GetUserID() == "")
             return;
-        string? last = SODB_StoryStatus.SODataBase.FindLast(stage =>
-            !stage.StoryNo.StartsWith(ExtraStages, StringComparison.Ordinal)
-            && GetStoryNormalStage_Json(stage.StoryNo)?.Release >= StageReleaseLevel.New)?.StoryNo;
-        if (last is null || Get_ChapterRelease($"{last[0]}_0"))
+        StoryStatus? last = SODB_StoryStatus.SODataBase.FindLast(stage =>
+            !stage.Id.IsExtra && GetStoryNormalStage_Json(stage.StoryNo)?.Release >= StageReleaseLevel.New);
+        if (last is null || Get_ChapterRelease(last.Id.Chapter))
             return;
-        int open = last[0] - '0';
+        int open = last.Id.ChapterNumber;
         string chapters = PPManager.GetString(PPKey.string_StoryChapter);
-        PPManager.SetString(PPKey.string_StoryChapter, new string('1', open) + chapters[open..], autoSync: true);
+        PPManager.SetString(PPKey.string_StoryChapter, new string('1', open) + string.Concat(chapters.Skip(open)), autoSync: true);
     }
 
     public enumStageStatus Get_ChapterLastStageStatus_True(string chapter) => GetStatusOfStage(TrueLastStages.GetValueOrDefault(chapter, ""));
@@ -109,22 +102,22 @@ public sealed partial class StageDataManager
     /// <summary>'0' for the list of special stories, which has no digit.</summary>
     private static char Digit(string key, string extraKey, string chapter) => chapter switch
     {
-        SpecialStories => '0',
-        ExtraChapter => PPManager.GetString(extraKey).ElementAtOrDefault(0),
-        _ => PPManager.GetString(key).ElementAtOrDefault(chapter[0] - '1'),
+        StageId.SpecialStories => '0',
+        StageId.ExtraChapter => PPManager.GetString(extraKey).ElementAtOrDefault(0),
+        _ => PPManager.GetString(key).ElementAtOrDefault(StageId.NumberOf(chapter) - 1),
     };
 
     private static void SetDigit(string key, string extraKey, string chapter, bool value)
     {
-        if (chapter == ExtraChapter)
+        if (chapter == StageId.ExtraChapter)
             Write(extraKey, 0, value ? 1 : 0, sync: true);
-        else if (chapter != SpecialStories)
-            Write(key, chapter[0] - '1', value ? 1 : 0, sync: true);
+        else if (chapter != StageId.SpecialStories)
+            Write(key, StageId.NumberOf(chapter) - 1, value ? 1 : 0, sync: true);
     }
 
     private static void Write(string key, int place, int digit, bool sync) =>
-        PPManager.SetString(key, PPManager.GetString(key).ReplaceAt(place, 1, digit.ToString(CultureInfo.InvariantCulture)), autoSync: sync);
+        PPManager.SetString(key, PPManager.GetString(key).PadRight(place, '0').ReplaceAt(place, 1, digit.ToString(CultureInfo.InvariantCulture)), autoSync: sync);
 
     /// <summary>Index of a special story: 2 for "SS3".</summary>
-    private static int PlaceOf(string story) => int.Parse(story.AsSpan(2), NumberStyles.None, CultureInfo.InvariantCulture) - 1;
+    private static int PlaceOf(string story) => StageId.Of(story).Number - 1;
 }

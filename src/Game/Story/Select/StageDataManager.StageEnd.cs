@@ -29,7 +29,7 @@ public sealed partial class StageDataManager
 
     /// <summary>How many keys a chapter needs, including all side stages.</summary>
     public int KeysOf(string chapter) => SODB_StoryStatus.SODataBase
-        .Count(stage => stage.StoryNo[0] == chapter[0] && GetStoryNormalStage_Json(stage.StoryNo) is { FreeStage: false });
+        .Count(stage => stage.Id.Chapter == chapter && GetStoryNormalStage_Json(stage.StoryNo) is { FreeStage: false });
 
     /// <summary>Whether a chapter is over with this stage.</summary>
     public bool IsChapterOver(string stage) => GetStatusOfStage(stage) == enumStageStatus.Clear
@@ -40,12 +40,10 @@ public sealed partial class StageDataManager
     {
         int place = SODB_StoryStatus.SODataBase.FindIndex(stage => stage.StoryNo == last);
         return SODB_StoryStatus.SODataBase
-            .Where((stage, index) => index > place || IsExtra(stage))
+            .Where((stage, index) => index > place || stage.Id.IsExtra)
             .Where(stage => stage.StoryType is not ("end" or AnotherEnd))
             .Where(stage => GetStoryNormalStage_Json(stage.StoryNo)?.Release is StageReleaseLevel.New or StageReleaseLevel.Opened)
-            .MinBy(IsExtra)?.StoryNo;
-
-        static bool IsExtra(StoryStatus stage) => stage.StoryNo.StartsWith(ExtraStages, StringComparison.Ordinal);
+            .MinBy(stage => stage.Id.IsExtra)?.StoryNo;
     }
 
     /// <summary>
@@ -61,8 +59,8 @@ public sealed partial class StageDataManager
         {
             if (stage.StoryType is TrueEnd or AnotherEnd)
                 PPManager.SetBool(stage.StoryType == TrueEnd ? PPKey.bool_TrueEnd : PPKey.bool_AnotherEnd, true, autoSync: true);
-            else if (char.IsDigit(stage.StoryNo[0]) && IsChapterOver(stage.StoryNo))
-                OpenChapter($"{stage.StoryNo[0] - '0' + 1}_0");
+            else if (!stage.Id.IsExtra && IsChapterOver(stage.StoryNo))
+                OpenChapter($"{stage.Id.ChapterNumber + 1}_0");
             if (!IsLineAnimFlag || stage.StoryNo != Fromm_StageNo)          // the chart will animate that way
             {
                 foreach (string next in WaysTaken(stage.StoryNo))
@@ -106,7 +104,7 @@ public sealed partial class StageDataManager
         if (Get_ChapterRelease(chapter))
             return;
         if (chapter == ChapterWithExtra)
-            Open(ExtraChapter);
+            Open(StageId.ExtraChapter);
         Open(chapter);
         StoryKeyManager.StoryKeyUpdate_Free(KeysOf(chapter), sync: true);
 

@@ -30,7 +30,7 @@ public sealed class ChapterCell : StorySelectBase
         ChapterNumber.Value = chapter.Chapter;
         ChapterTitle_UnLock.Value = chapter.Title;
         ChapterTitle_Lock.Value = GlobalText.stNotOpenTextA;
-        bool isOpen = chapter.StoryNo == StageDataManager.SpecialStories || Progress.IsOpenOnChart(chapter.StoryNo);
+        bool isOpen = chapter.StoryNo == StageId.SpecialStories || Progress.IsOpenOnChart(chapter.StoryNo);
         Image_Lock.Sprite = SM_StorySelect.CommonAtlasOf("common_lock_02");
         Image_Lock.Alpha = ChapterTitle_Lock.Alpha = Plate_Lock.Alpha = isOpen ? 0f : 1f;
         ChapterNumber.Color = isOpen ? NumberOnWood : NumberOnLacquer;
