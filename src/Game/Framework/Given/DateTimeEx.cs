@@ -1,3 +1,5 @@
+// These members work, but the game itself does not call them.
+
 namespace Game.Framework;
 
 /// <summary>A date that continues to run by the wall clock from the moment in which it was set.</summary>

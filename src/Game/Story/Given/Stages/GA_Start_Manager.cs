@@ -1,3 +1,5 @@
+// These members work, but the game itself does not call them.
+
 namespace Game.Story;
 
 /// <summary>The animation with which a stage begins.</summary>

@@ -1,3 +1,5 @@
+// These members work, but the game itself does not call them.
+
 using System.Collections;
 using Game.Ui;
 

@@ -1,3 +1,5 @@
+// These members work, but the game itself does not call them.
+
 namespace Game.Story;
 
 /// <summary>The animation after a stage that is followed by the next one anyway: a tap only fades it out.</summary>

@@ -1,3 +1,5 @@
+// These members work, but the game itself does not call them.
+
 namespace Game.Story;
 
 /// <summary>The animation with which a special story begins, in the colour of the person whom it is about.</summary>

@@ -1,3 +1,5 @@
+// These members work, but the game itself does not call them.
+
 namespace Game.Framework;
 
 /// <summary>Log messages for debugging; nothing depends on them.</summary>
