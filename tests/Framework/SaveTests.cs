@@ -166,7 +166,7 @@ public sealed class SaveTests : IDisposable
     {
         PPManager.SetInt("int_Coins", 500);
         PPManager.SetInt("int_Ticket", 1);
-        Assert.Throws<InvalidOperationException>(() => (isForGood ? PPManager.TogetherForGood : (Action<Action>)PPManager.Together)(() =>
+        Assert.Throws<InvalidOperationException>(() => (isForGood ? PPManager.TogetherForGood : new Action<Action>(writes => PPManager.Together(writes)))(() =>
         {
             PPManager.SetInt("int_Coins", 400, autoSync: true);
             PPManager.DELETE_KEY("int_Ticket");

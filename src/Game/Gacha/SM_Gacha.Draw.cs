@@ -35,7 +35,7 @@ public sealed partial class SM_Gacha
     private ClassGacha_CardPiece[] _drawn = [];
 
     /// <summary>The values that the draw changes, as they were before it.</summary>
-    private Dictionary<string, SaveValue?> _before = [];
+    private IReadOnlyDictionary<string, SaveValue?> _before = new Dictionary<string, SaveValue?>();
 
     private bool _isPaying;
     private Node? _presentation;
@@ -112,12 +112,10 @@ public sealed partial class SM_Gacha
                     "btn_close");                       // nothing has been saved or paid yet
                 yield break;
             }
-            string[] keys = ChangedKeys();
-            _before = PPManager.Copy(keys);
-            PPManager.Together(() => Save(draw));
+            _before = PPManager.Together(() => Save(draw));
             taps.Dispose();
             bool? isAccepted = null;
-            yield return ServerWait.For(SyncGachaData(keys, isSent => isAccepted = isSent));
+            yield return ServerWait.For(SyncGachaData([.. _before.Keys], isSent => isAccepted = isSent));
             if (isAccepted != true)
             {
                 ResetPiece();
@@ -139,14 +137,6 @@ public sealed partial class SM_Gacha
     private bool HasPrice() => _payment == GachaType.Ticket ? Tickets >= _count : CoinManager.GetCoinSumValue >= UseCoinCount(_count);
 
     private bool GachaRandomSlectErrorCheck() => Array.Exists(_drawn, piece => string.IsNullOrWhiteSpace(piece.ID));
-
-    /// <summary>The keys of all values that a draw changes and the server needs.</summary>
-    private string[] ChangedKeys() =>
-    [
-        PPKey.string_Gallery_SPStill, PPKey.int_User_GachaMedal, PPKey.json_User_Coin, "json_appitem_gachaticket", PPKey.int_Gacha_GaugeValue,
-        PPKey.int_Mission_Gacha, PPKey.int_Mission_Daily_Gacha,
-        .. _drawn.Select(piece => PPKey.json_Gacha_Card(GetCardID(piece.ID))).Distinct(),
-    ];
 
     private void Save(GachaDraw draw)
     {

@@ -1,3 +1,4 @@
+using System.Collections.ObjectModel;
 using System.Globalization;
 using Game.Framework.Util;
 using Microsoft.Data.Sqlite;
@@ -116,12 +117,13 @@ public static partial class PPManager
     /// Writes and deletes everything in the action as one transaction: if the game is killed, either all of it is saved or nothing. The server gets it in one
     /// call, too. If it refuses, or an error occurs, everything is rolled back.
     /// </summary>
-    public static void Together(Action writes)
+    /// <returns>The old values of everything that has changed, for <see cref="PutBack"/>; empty if this is part of another transaction.</returns>
+    public static IReadOnlyDictionary<string, SaveValue?> Together(Action writes)
     {
         if (Here.Value.Joint is not null)
         {
-            writes();                                   // they are part of an outer transaction
-            return;
+            writes();
+            return ReadOnlyDictionary<string, SaveValue?>.Empty;
         }
         JointWrite joint = Here.Value.Joint = new JointWrite();
         bool wasPaused = isPauseEs3Save;
@@ -146,10 +148,11 @@ public static partial class PPManager
             Es3PauseDataBackup();
         SAVE();
         if (joint.ToSend.Count == 0 || Sync is not { } sync)
-            return;
+            return joint.Before;
         Dictionary<string, SaveValue?> after = Copy(joint.Before.Keys);
         int undone = Here.Value.UndoneTakeovers;
         sync.UpdateMultiple(joint.ToSend.Any(IsRolledBack) ? OnAnswer : null, [.. joint.ToSend]);
+        return joint.Before;
 
         void OnAnswer(bool isKept)
         {
@@ -192,7 +195,7 @@ public static partial class PPManager
         keys.ToDictionary(key => key, Find, StringComparer.Ordinal);
 
     /// <summary>Restores them, on this device only.</summary>
-    public static void PutBack(Dictionary<string, SaveValue?> copy) => Together(() =>
+    public static void PutBack(IReadOnlyDictionary<string, SaveValue?> copy) => Together(() =>
     {
         foreach ((string key, SaveValue? value) in copy)
         {
