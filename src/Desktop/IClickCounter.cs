@@ -5,10 +5,9 @@ namespace Desktop;
 /// </summary>
 internal interface IClickCounter : IDisposable
 {
-    /// <summary>Null on a system where Raylib misses none.</summary>
-    static IClickCounter? Create() =>
-        OperatingSystem.IsLinux() ? new X11ClickCounter() : OperatingSystem.IsWindows() ? new WindowsClickCounter() : null;
+    static IClickCounter Create() =>
+        OperatingSystem.IsWindows() ? new WindowsClickCounter() : OperatingSystem.IsMacOS() ? new MacClickCounter() : new X11ClickCounter();
 
-    /// <summary>How often the left button was pressed since the last call, over any window.</summary>
+    /// <summary>How often the left button was pressed over the window since the last call.</summary>
     int Take();
 }

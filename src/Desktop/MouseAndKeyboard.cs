@@ -29,7 +29,7 @@ internal sealed class MouseAndKeyboard : IDisposable
         (KeyboardKey.F11, "F11"),
     ];
 
-    private readonly IClickCounter? _clicks = IClickCounter.Create();
+    private readonly IClickCounter _clicks = IClickCounter.Create();
     private readonly ImeComposition _ime = new();
     private Vector2 _pointer;
     private Vector2? _freeMouse;
@@ -66,7 +66,7 @@ internal sealed class MouseAndKeyboard : IDisposable
             ReportKey((KeyboardKey)pressed);
     }
 
-    public void Dispose() => _clicks?.Dispose();
+    public void Dispose() => _clicks.Dispose();
 
     /// <summary>Only when the mouse has moved: until then a play may be moving it.</summary>
     private void ReportFreeMouse(Vector2? point)
@@ -78,13 +78,13 @@ internal sealed class MouseAndKeyboard : IDisposable
     /// <summary>A click that was counted, but that Raylib has not reported by the next poll, was too short for it.</summary>
     private void ReportQuickClicks(Vector2 point, bool isPressed)
     {
-        int counted = _clicks?.Take() ?? 0;
+        int counted = _clicks.Take();
         if (counted > 0 || isPressed)
         {
             _clicksToReport += counted - (isPressed ? 1 : 0);
             return;
         }
-        for (; _clicksToReport > 0 && Raylib.IsCursorOnScreen(); _clicksToReport--)
+        for (; _clicksToReport > 0; _clicksToReport--)
         {
             Input.Press(LeftFinger, point);
             Input.Release(LeftFinger);

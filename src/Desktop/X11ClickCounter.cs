@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using Raylib_cs;
 using static Desktop.X11;
 
 namespace Desktop;
@@ -46,7 +47,7 @@ internal sealed unsafe partial class X11ClickCounter : IClickCounter
                 count++;
             XFreeEventData(_display, &next);
         }
-        return count;
+        return Raylib.IsCursorOnScreen() ? count : 0;               // raw events come from all windows
     }
 
     public void Dispose()
