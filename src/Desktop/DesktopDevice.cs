@@ -22,9 +22,9 @@ internal sealed class DesktopDevice : Device
     {
         get
         {
-            if (OperatingSystem.IsLinux() && Stopwatch.GetElapsedTime(_lastPoll) > BetweenPolls)
+            if (!OperatingSystem.IsWindows() && Stopwatch.GetElapsedTime(_lastPoll) > BetweenPolls)
             {
-                _isFilled = X11FullScreen.IsOn;
+                _isFilled = OperatingSystem.IsMacOS() ? MacFullScreen.IsOn : X11FullScreen.IsOn;
                 _lastPoll = Stopwatch.GetTimestamp();
             }
             return _isFilled || Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode);
@@ -33,14 +33,16 @@ internal sealed class DesktopDevice : Device
         {
             if (IsFullScreen == value)
                 return;
-            if (OperatingSystem.IsLinux() && !Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) && X11FullScreen.Request(value))
+            if (OperatingSystem.IsMacOS())
+                MacFullScreen.Toggle();
+            else if (!OperatingSystem.IsLinux() || Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode) || !X11FullScreen.Request(value))
             {
-                _isFilled = value;
-                _lastPoll = Stopwatch.GetTimestamp();
+                Raylib.ToggleBorderlessWindowed();
+                Raylib.ClearWindowState(ConfigFlags.TopmostWindow);     // or it would cover the window that the player switches to
                 return;
             }
-            Raylib.ToggleBorderlessWindowed();
-            Raylib.ClearWindowState(ConfigFlags.TopmostWindow);         // or it would cover the window that the player switches to
+            _isFilled = value;
+            _lastPoll = Stopwatch.GetTimestamp();
         }
     }
 
