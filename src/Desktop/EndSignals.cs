@@ -9,6 +9,7 @@ namespace Desktop;
 public sealed class EndSignals : IDisposable
 {
     private readonly PosixSignalRegistration[] _registrations;
+    private readonly ManualResetEventSlim _isOver = new();
     private volatile bool _hasCome;
 
     public EndSignals() =>
@@ -16,11 +17,17 @@ public sealed class EndSignals : IDisposable
 
     public bool HasCome => _hasCome;
 
-    public void Dispose() => Array.ForEach(_registrations, registration => registration.Dispose());
+    public void Dispose()
+    {
+        _isOver.Set();
+        Array.ForEach(_registrations, registration => registration.Dispose());
+    }
 
     private void OnSignal(PosixSignalContext signal)
     {
         signal.Cancel = !_hasCome;
         _hasCome = true;
+        if (signal.Cancel && OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT)
+            _isOver.Wait();                             // Windows ends the process as soon as this returns
     }
 }
