@@ -124,17 +124,19 @@ public sealed class JobTests : GameOnServers
         Assert.Equal(2, Shifts.Count(shift => shift.Job is not null));
     }
 
-    /// <summary>Tea has shortened a job, which ends while the player is asked whether to cancel it.</summary>
-    [Fact]
-    public void AJobThatIsDoneCannotBeCancelled()
+    /// <summary>The job ends while the player is asked whether to stop it. He still can until the time at which it would have ended without tea.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(6, true)]
+    public void AStopCountsUntilTheEndWithoutTea(int savedMinutes, bool isStopped)
     {
-        Shifts[1].Job!.Shorten(6, TrustedNow.Value!.Value);             // one minute is left
+        Shifts[1].Job!.Shorten(savedMinutes, TrustedNow.Value!.Value);          // seven minutes were left
         Jobs.GC_SelectSpot.UpdateALLShiftParameter();
-        Action cancel = Prepare("stop");
-        Until(() => Shifts[1].Btn_Finish.Node.ActiveInTree, withinSeconds: 70);
-        cancel();
+        Action stop = Prepare("stop");
+        Until(() => Shifts[1].Btn_Finish.Node.ActiveInTree, withinSeconds: 430);
+        stop();
         Wait(2);
-        Assert.True(PPManager.HasKey(PPKey.Json_TimeJob_Playing(1)));
+        Assert.Equal(isStopped, !PPManager.HasKey(PPKey.Json_TimeJob_Playing(1)));
     }
 
     private static void SendAt(int shift, DateTime time)

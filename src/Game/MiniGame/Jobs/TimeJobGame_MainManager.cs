@@ -183,7 +183,7 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
         bool isAnswered = false;
         CheckInternetAndNTPtime(time =>
         {
-            isInTime = time < times.EndTime - times.TimeSavings;
+            isInTime = time < times.EndTime;            // the minutes that tea has saved do not count here
             if (isInTime)
                 deleteAction(time!.Value);
             isAnswered = true;
