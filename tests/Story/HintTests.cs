@@ -80,6 +80,7 @@ public sealed class HintTests : StoryTest
     [InlineData("talk*teiji", "><", "-r- l-c -rc")]
     [InlineData("jinmon_1*jinmon_2*jinmon_3", "><>>", "-r- lr- -r- lr- l-c")]
     [InlineData("tansaku*answer*item*gosei*shiten*move", ">", "-rc lrc")]
+    [InlineData("talk*teiji", "e", "-r- l-c")]              // Enter
     public void FewPagesAreReadToTheEnd(string pages, string way, string expected)
     {
         bool isOver = false;
@@ -88,7 +89,10 @@ public sealed class HintTests : StoryTest
         string seen = Buttons;
         foreach (char step in way)
         {
-            Press(step == '>' ? "Button_Arrow/right" : "Button_Arrow/left");
+            if (step == 'e')
+                PressEnter();
+            else
+                Press(step == '>' ? "Button_Arrow/right" : "Button_Arrow/left");
             seen += $" {Buttons}";
         }
         Assert.Equal((expected, false), (seen, isOver));
@@ -169,6 +173,14 @@ public sealed class HintTests : StoryTest
     private void Press(string button)
     {
         Window!.Node.Part<Button>($"Fields/{button}").Click();
+        Pass(0.3f);
+    }
+
+    private void PressEnter()
+    {
+        Input.Key("Enter", isDown: true);
+        Pass(0.1f);
+        Input.Key("Enter", isDown: false);
         Pass(0.3f);
     }
 }

@@ -111,14 +111,15 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     }
 
     /// <summary>
-    /// Called for Enter: presses the red button, or the only button if none is red. If there are several, nothing happens. Popups that have just opened ignore
-    /// the key, because it was meant for something else.
+    /// Called for Enter: turns to the next page if there is one; otherwise presses the red button, or the only button if none is red. If there are several,
+    /// nothing happens. Popups that have just opened ignore the key, because it was meant for something else.
     /// </summary>
     public void PressDefaultButton()
     {
         if (!Taps.Enabled || !WindowGroup.Interactable || HasJustOpened)
             return;
-        List<UIButton> buttons = [.. GetTransform_ButtonField.GetAllBelow<UIButton>()];
+        UIButton nextPage = GetUIButton(PopupBtnIndex.ArrowRight);
+        List<UIButton> buttons = nextPage.Node.ActiveInTree ? [nextPage] : [.. GetTransform_ButtonField.GetAllBelow<UIButton>()];
         List<UIButton> red = buttons.FindAll(button => button.Get<Image>()?.Sprite?.Name == "ui/button");
         if ((red.Count > 0 ? red : buttons) is [var only] && Input.At(only.Node.WorldPosition)?.IsInside(only.Node) == true)
             only.OnPointerClick(new Pointer(0));
