@@ -73,6 +73,8 @@ public sealed class ShelfTests : InterfaceTest
         {
             if (row.BuyLimit != ShopData.Unlimited)
                 Assert.True(row.AfterPurchase is enumAfterPurchase.Soldout or enumAfterPurchase.Delete, row.StoreID);
+            if (row.Payment == enumPaymentType.StoryKey)
+                Assert.Equal(ShopData.ReleaseAllStage, row.ReleaseCondition);       // otherwise the player could spend keys that he needs for the story
             using (Bundle pictures = Bundle.Open(Path.Combine(Assets.Folder, "bundles", $"shop_banner_{row.ItemGroup}")))
                 Assert.Contains($"shop/AtlasShop_Banner_{row.ItemGroup}/{row.ItemImage}", pictures.SpriteNames);
             foreach (string key in row.DictionaryItemsGet.Keys)
