@@ -11,6 +11,9 @@ public sealed class LoopTests : InterfaceTest
     /// <summary>How fast 小滿 can sweep during a fever.</summary>
     private const double PiecesASecond = 2.5;
 
+    /// <summary>By how much an advert multiplies the coins for the working time, on average.</summary>
+    private const double AdvertFactor = 1.64;
+
     /// <summary>A fever begins by sweeping the whole floor, which the last one has left full.</summary>
     [Theory]
     [InlineData("item_fever_normal", enumCleaningMode.Fiver_Silver, MiniGameEx.ITEM_FEVER_NORMA_TIME)]
@@ -22,6 +25,31 @@ public sealed class LoopTests : InterfaceTest
         TapJobGame_MainManager.SelectCleaningMode = mode;
         double coins = Enumerable.Range(0, Tries).Average(_ => cabin.GetDropCoinAndGetExp(kinds[cabin.GetTrashRarity()]).Coins);
         Assert.InRange((MiniGameEx.MAX_TRASH_COUNT + PiecesASecond * seconds) * coins, 0, PriceOf(oil));
+    }
+
+    /// <summary>Sweets end a job at once. They would pay best at a place of the first level, where a job is short, when everything has been found there.</summary>
+    [Theory]
+    [InlineData(10)]
+    [InlineData(50)]
+    [InlineData(100)]
+    public void SweetsCostMoreThanTheJobsThatTheyEnd(int rank)
+    {
+        var spot = new json_TimeJob_SpotData { Collection = "111111111", Archive = "11" };
+        TimeJobGame_DropData row = TimeJobGame_MainManager.DropDataList[0];
+        int seconds = TimeJobGame_MainManager.GetConvertedSecondsJobTime(row.JobTime, spot);
+        double luck = UserInfoManager.UserInfoTable[rank].ItemDropUp;
+        var pieces = new CollectionSpotData { Rarity_1 = ["1a", "1b", "1c", "1d"], Rarity_2 = ["2a", "2b", "2c"], Rarity_3 = ["3a", "3b"] };
+        TimeJobGame_CollectionData[] finds =
+            [.. pieces.Rarity_1.Concat(pieces.Rarity_2).Concat(pieces.Rarity_3).Select(id => new TimeJobGame_CollectionData { ID = id, Rarity = id[..1] })];
+        double coins = Enumerable.Range(0, Tries).Average(_ =>
+        {
+            Json_TimeJob_Reward reward = new JobDraw(row, spot, "dining", seconds, luck, pieces, new Dictionary<string, int>(), World.Chance).CreateDropData();
+            var wages = new JobWages(new Json_TimeJob_Playing { SpotLv = 1 }, reward, spot, TimeJobGame_MainManager.DropDataList, finds, []);
+            wages.WorkOut();
+            return wages.TimeCoin * AdvertFactor + wages.BonusCoin;
+        });
+        Assert.InRange(coins, 0, PriceOf("item_gingerale_drink"));
+        Assert.InRange(coins, 0, PriceOf("item_gingerale_candy") * (seconds / 60));     // he waits for the last seconds
     }
 
     private static int PriceOf(string storeId) => PurchaseManager.Instance!.GetItemWithID(storeId)!.Price;
