@@ -69,6 +69,19 @@ public sealed class LessonTests : InterfaceTest
         Assert.Equal((1, null), (original, TutorialManager.tutorialNavi));
     }
 
+    /// <summary>For example behind the question whether he wants to leave.</summary>
+    [Fact]
+    public void WhatALessonHighlightsIsBlurredBehindAPopup()
+    {
+        TutorialManager.CreateTutorialNavi();
+        Witness lifted = TutorialManager.tutorialNavi!.SetNaviTarget(MakeButton(default, () => { })).Add<Witness>();
+        Pass(0.1f);
+        Assert.Equal(ScreenPicture.UI, lifted.Picture);
+        Popups.Ask("", "Leave?");
+        Pass(0.1f);
+        Assert.Equal(ScreenPicture.Main, lifted.Picture);
+    }
+
     /// <summary>The margin beside the original depends on the shape of the window.</summary>
     [Fact]
     public void ACopyStaysOverItsOriginalWhenTheWindowChanges()
@@ -160,5 +173,12 @@ public sealed class LessonTests : InterfaceTest
         button.AnchoredPosition = place;
         button.Get<Button>()!.Clicked += clicked;
         return button;
+    }
+
+    private sealed class Witness : Graphic
+    {
+        public ScreenPicture Picture { get; private set; }
+
+        protected override void Draw(DrawList list, in DrawScope scope) => Picture = scope.Picture;
     }
 }

@@ -1,3 +1,4 @@
+using Game.App;
 using Game.Framework;
 using Game.Story;
 using Game.Ui;
@@ -99,6 +100,27 @@ public sealed class EvidenceTests : StoryTest
         Assert.Equal(("no", true), (Story.GetCurrentRowData.Index_Serif, Taps.Enabled));
     }
 
+    /// <summary>For example the question whether he wants to leave. It would be hard to read over sharp texts.</summary>
+    [Fact]
+    public void BehindAPopupTheNotebookAndTheLampOilAreBlurred()
+    {
+        Ask("s3");
+        Next();
+        Pass(0.5f);
+        Witness[] witnesses = [.. new[] { Scene.InGamePopupController.Get(InGamePopupType.GameInfoMenu)!, Scene.SceneObjects.goHealthBar.Node }.Select(node => node.Add<Witness>())];
+        AssertSeenIn(ScreenPicture.UI);
+        Answer<bool> leaves = ExtendedBehaviour.GC_PopupController.Ask("", "Leave?");
+        AssertSeenIn(ScreenPicture.Main);
+        Tap(leaves.Window.Node.Part("Fields/Buttons/Button_Close"));
+        AssertSeenIn(ScreenPicture.UI);
+
+        void AssertSeenIn(ScreenPicture picture)
+        {
+            Pass(0.5f);
+            Assert.All(witnesses, witness => Assert.Equal(picture, witness.Picture));
+        }
+    }
+
     [Fact]
     public void AQuestionThatCanWaitIsLeftByTheBackKey()
     {
@@ -196,5 +218,12 @@ public sealed class EvidenceTests : StoryTest
     {
         Story._TalkUI.NextTextPlease!();
         Pass(0.1f);
+    }
+
+    private sealed class Witness : Graphic
+    {
+        public ScreenPicture Picture { get; private set; }
+
+        protected override void Draw(DrawList list, in DrawScope scope) => Picture = scope.Picture;
     }
 }

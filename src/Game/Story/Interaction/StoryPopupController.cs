@@ -52,6 +52,7 @@ public sealed partial class StoryPopupController : ExtendedBehaviour<SM_StoryGam
         Destroy(type);                                  // there is one of each
         Node popup = template.Create(PopupCanvas);
         popup.Stretch();
+        popup.Add<BehindPopups>();
         _open[type] = popup;
         _hidden.Remove(type);
         Shade(true);
