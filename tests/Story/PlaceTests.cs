@@ -254,6 +254,45 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
             .Select(sound => FormattableString.Invariant($"{sound.AudioID} {sound.VolumeItem:0.#}")));
     }
 
+    /// <summary>Most ways out lead there without a fade: until its pictures are decoded, the window keeps the last frame.</summary>
+    [Fact]
+    public void APlaceIsOnlySeenWithAllItsPictures()
+    {
+        World.Renderer.Decoded += static _ => { };      // pictures are only decoded if a window needs them
+        for (int visit = 0; visit < 2; visit++)
+        {
+            Show("bg_room");
+            Assert.Equal((false, true), (IsSeen(), World.Renderer.List.IsIncomplete));
+            while (Assets.Loading > 0)
+                Frame();
+            Assert.Equal((true, false), (IsSeen(), World.Renderer.List.IsIncomplete));
+            Pass(2f);
+            Assets.Release();
+            Assert.True(IsSeen());                      // what is decoded later does not hide the rest again
+            Group panel = Places._goBackgroundPanel.GetOrAdd<Group>();
+            panel.Alpha = 0f;                           // as during a film
+            Pass(2f);
+            Assets.Release();
+            Assert.Equal((false, false, 0), (IsSeen(), World.Renderer.List.IsIncomplete, Assets.Loading));
+            panel.Alpha = 1f;
+            Assert.False(IsSeen());
+            while (Assets.Loading > 0)
+                Frame();
+            Assert.True(IsSeen());
+            Places.Unload_Background();
+            Pass(2f);
+            Assets.Release();
+        }
+
+        bool IsSeen()
+        {
+            Witness witness = Places.CurrentBackground!.GetOrAdd<Witness>();
+            witness.IsSeen = false;
+            Frame();
+            return witness.IsSeen;
+        }
+    }
+
     [Fact]
     public void APlaceWithoutAMapSaysItsName()
     {
@@ -270,5 +309,12 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         string name = new[] { "Left", "Top", "Right", "Bottom" }[way];
         Pass(0.1f);                                     // it must be visible first
         Tap(Places.FindInBackground($"NavigationMenu/{name}")!);
+    }
+
+    private sealed class Witness : Graphic
+    {
+        public bool IsSeen { get; set; }
+
+        protected override void Draw(DrawList list, in DrawScope scope) => IsSeen = true;
     }
 }

@@ -60,7 +60,7 @@ internal sealed unsafe class QuadDrawer : IDisposable
         _pixelsPerUnit = Screen.PixelsPerUnit;
         _uploadedFrom = -1;
         DrawCalls = 0;
-        IsWaiting = false;
+        IsWaiting = list.IsIncomplete;
     }
 
     /// <summary>Draws a range of the list's commands.</summary>

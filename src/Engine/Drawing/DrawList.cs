@@ -19,10 +19,14 @@ public sealed class DrawList
 
     public ReadOnlySpan<DrawCommand> Commands => _commands.AsSpan(0, _commandCount);
 
+    /// <summary>Something is missing in this frame until its pictures are decoded: the window may keep the last frame for a moment.</summary>
+    public bool IsIncomplete { get; set; }
+
     internal int QuadCount => _quadCount;
 
     public void Clear()
     {
+        IsIncomplete = false;
         _quadCount = 0;
         _commandCount = 0;
         _groupCount = 0;
