@@ -246,6 +246,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         Image_soldout.Node.Active = isGone;
         Ticket.Active = !isGone;
         Picture.GetOrAdd<Group>().Alpha = isGone ? DrawnDark : 1f;
+        Tween.KillAllOf(Stub);                          // the stub of the item that this ticket showed before may still be sliding away
         Stub.Active = !isGone || slidesAway;
         Stub.AnchoredPosition = _stubPlace;
         Stub.GetOrAdd<Group>().Alpha = 1f;
