@@ -168,7 +168,7 @@ public sealed partial class AWS_APIManager
 
     /// <summary>The type of a key's value on the back end, by the start of its name; null if the key is not stored there.</summary>
     private static SaveKind? KindOf(string key) =>
-        key.StartsWith(PPKey.GachaGroupIndex, StringComparison.Ordinal) ? SaveKind.Int :
+        key.StartsWith("GachaGroup", StringComparison.Ordinal) ? SaveKind.Int :        // the open card box, and the number of boxes at that time
         key.StartsWith("GachaGaugeRate", StringComparison.Ordinal) ? SaveKind.Text : PPManager.KindOf(key);
 
     private static SaveValue? ValueOf(string key) => KindOf(key) is { } kind ? PPManager.Get(key, kind) : null;
