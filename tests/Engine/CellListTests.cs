@@ -44,6 +44,12 @@ public sealed class CellListTests : WorldTest
         _list.JumpTo(9_999);
         Assert.Equal(_view.Range, _view.Position);
         Assert.Contains(9_999, Seen());
+        foreach (float height in (float[])[700, 400])
+        {
+            _view.Node.SizeDelta = new Vector2(300, height);
+            Pass(1f);
+            Assert.Equal(_view.Range, _view.Position);
+        }
         Show(0);
         Assert.Empty(Seen());
     }
@@ -81,7 +87,7 @@ public sealed class CellListTests : WorldTest
         Assert.Equal([3, 7, 6, 19], _selected);
         Assert.Equal(0.5f, places[_list.CellOf(19)!], 0.001f);
         _view.Node.SizeDelta = new Vector2(300, 700);
-        Frame(0.02f);
+        Pass(1f);
         Assert.Equal(0.5f, places[_list.CellOf(19)!], 0.001f);
     }
 

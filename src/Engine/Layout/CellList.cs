@@ -103,10 +103,22 @@ public sealed partial class CellList : Component
             ScrollToRow(RowAt(Along(_view.Goal) + WindowLength / 2f), SnapSeconds, Ease.OutCubic);
         _wasHeld = _view.IsDragging;
         if (_measuredFor != Node.Parent!.Size)
-            Refill();
+            FitWindow();
         else if (_laidAt != Position)
             Lay();
         Recentre();
+    }
+
+    /// <summary>The window has another size. A list that was scrolled to its end stays there.</summary>
+    private void FitWindow()
+    {
+        bool wasAtEnd = !Snaps && !Loops && _laidAt > 0f && _laidAt > Along(Node.Size - _measuredFor) - 1f;
+        _view.Stop();                                   // it may have begun to spring back from an end that has only moved
+        Refill();
+        if (!wasAtEnd)
+            return;
+        Position = Along(_view.Range);
+        Lay();
     }
 
     /// <summary>A list can be filled while it is still hidden.</summary>
