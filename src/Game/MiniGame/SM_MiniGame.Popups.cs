@@ -55,7 +55,9 @@ public sealed partial class SM_MiniGame : IBackKeyScene
     public void RoomChangeAnimation(string roomId, Action? closeAction, bool isClosePopup) =>
         ShowThing(isSkinGet: false, RoomPicture(roomId), TitleOf("TapJobGame_RoomData", roomId), "", RoomScale, "", closeAction, isClosePopup);
 
-    /// <summary>Closes an announcement first. While wages are counted, the key speeds that up, and then closes them.</summary>
+    /// <summary>
+    /// Closes an announcement first, then the bubble with the items to use. While wages are counted, the key speeds that up, and then closes them.
+    /// </summary>
     bool IBackKeyScene.CloseByBackKey()
     {
         if (_rankPopup.Exists())
@@ -64,6 +66,8 @@ public sealed partial class SM_MiniGame : IBackKeyScene
             _skinPopup.Get<SkinGetPopup>()!.Btn_CloseTap_Click();
         else if (SceneObject.CanvasUI?.GetBelow<Result_Popup>() is { } wages)
             wages.CloseByBackKey();
+        else if (Tree.All<Btn_ItemUseAnim>().Find(button => button is { isShowFukidashi: true, StaysOpen: false }) is { } open)
+            open.FukidashiClose();
         else
             return false;
         return true;
