@@ -75,7 +75,7 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
 
     public override void EventsAfterSceneLoadCompletion() => TapEnable();
 
-    /// <summary>Closes a found item first, then a card, then a popup or a close-up of the story.</summary>
+    /// <summary>Closes a found item first, then a card, then a popup of the story, the side menu or a close-up.</summary>
     public bool CloseByBackKey()
     {
         if (!Taps.Enabled)
@@ -90,9 +90,16 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
             EndWholePicture();
             return true;
         }
-        if (Tree.First<StoryCard>() is not { } card)
-            return InGamePopupController.CloseByBackKey() || BackgroundController.CloseByBackKey();
-        card.Node.Find("Tap/UI Button")?.Get<Button>()?.Click();
+        if (Tree.First<StoryCard>() is { } card)
+        {
+            card.Node.Find("Tap/UI Button")?.Get<Button>()?.Click();
+            return true;
+        }
+        if (InGamePopupController.CloseByBackKey())
+            return true;
+        if (!FlgConfigOpen)
+            return BackgroundController.CloseByBackKey();
+        ButtonConfig_Click("btn_Config");
         return true;
     }
 
