@@ -27,6 +27,7 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
     public float Margin_ScrollY;
 
     private Sequence? _move;
+    private string? _chapter;
     private float _highest;
     private float _lowest;
 
@@ -60,8 +61,7 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
         _highest = stages.Select(stage => ChartPosition.Of(stage).Y).DefaultIfEmpty().Max();
         _lowest = stages.Select(stage => ChartPosition.Of(stage).Y).DefaultIfEmpty().Min();
         OnScreenChanged();
-        if (stages.Count == 0 || Focus.Split('_')[0] != stages[0].StoryNo.Split('_')[0])
-            Reset_HorizontalNormalizedPos();
+        ScrollToStart(stages);
         for (int i = 0; i < stages.Count; i++)
         {
             StoryCellView cell = (i < cells.Length ? cells[i] : goInstantiateCellObj.Create(parent)).Get<StoryCellView>()!;
@@ -94,6 +94,17 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
     {
         scrollRect.Stop();
         Scrolled = 0f;
+    }
+
+    /// <summary>Another chapter opens at the stage in focus, or else at its first one. The same one stays where the player has scrolled it.</summary>
+    private void ScrollToStart(List<StoryStatus> stages)
+    {
+        string? chapter = stages.FirstOrDefault()?.Id.Chapter;
+        if (chapter == _chapter)
+            return;
+        _chapter = chapter;
+        scrollRect.Stop();
+        Scrolled = stages.Find(stage => stage.StoryNo == Focus) is { } focus ? ChartPosition.ScrollTo(ChartPosition.ColumnOf(focus), maxX) : 0f;
     }
 
     /// <summary>Makes the chart as large as its rows allow.</summary>
