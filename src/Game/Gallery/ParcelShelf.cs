@@ -85,17 +85,10 @@ public sealed class ParcelShelf : ExtendedBehaviour
 
     protected override void OnUpdate(float delta)
     {
+        Arrange();
         (float position, float range) = (ListScrollRect.Position.X, ListScrollRect.Range.X);
         FadeArrow(slideguide_left, position > 1f, delta);
         FadeArrow(slideguide_right, position < range - 1f, delta);
-    }
-
-    protected override void OnScreenChanged()
-    {
-        if (_count == 0)
-            return;
-        Arrange();
-        Contents.Refill();
     }
 
     private static void AnimateArrow(Group arrow, float way)
@@ -110,6 +103,7 @@ public sealed class ParcelShelf : ExtendedBehaviour
         arrow.BlocksTaps = isOn;
     }
 
+    /// <summary>Centres a few parcels, also after the window has changed its shape: the list then places them again.</summary>
     private void Arrange()
     {
         float length = _count * (Contents.Node.Children[0].Size.X + Contents.Spacing) - Contents.Spacing;
