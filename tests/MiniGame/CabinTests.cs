@@ -220,7 +220,8 @@ public sealed class CabinTests : GameOnServers
         Enter("0000");
         Cabin.UILock(false);                            // as in the part of the lesson in which she sweeps freely
         Wait(0.1);
-        Assert.Equal(isTaught, Cabin.GC_MainUI.TargetObject.Part<UIbtn_Door>("Door").Button.IsGreyedOut);
+        UIbtn_Door door = Cabin.GC_MainUI.TargetObject.Part<UIbtn_Door>("Door");
+        Assert.Equal((isTaught, isTaught), (door.Button.IsGreyedOut, door.img_TextCenter.Color.R < 1f));    // its sign, too
         Assert.Equal(isTaught, AppScene.HeaderMng!.Menu_btn_home.IsGreyedOut);
         Assert.Equal(isTaught, Cabin.GC_MainUI.TargetObject.Part<UIButton>("Btn_closet").IsGreyedOut);      // the wardrobe would be a way out of the lesson, too
         Assert.Equal(isTaught ? 1 : rank, UserInfoManager.GetUserInfo.Lv);
