@@ -55,6 +55,8 @@ public sealed partial class Roulette_Mng
         AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Roulette, Body, buys: () => Belongings.Give(_prizeItem, _prizeCount, sync: false));
         PopUp_Common window = price.Window;
         Fill(window, "Roulette_Popup", _prizeCount, hasParticles: IsMovieAd);
+        if (_prizeItem == AppItemKey.appitem_adskip && _prizeCount == 1)
+            window.SetBtn_Lock(PopupBtnIndex.BtnTicket, isGreyedOut: true);     // it would cost what it gives
         price.AdvertFailed += () =>
         {
             IsMovieAd = false;
