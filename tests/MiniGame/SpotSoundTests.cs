@@ -15,10 +15,14 @@ public sealed class SpotSoundTests : GameOnServers
     [InlineData("kitchen")]
     [InlineData("front")]
     [InlineData("bar")]
-    public void ItsSoundsEndWhenThePlayerLeaves(string name)
+    public void ItsSoundsAreHeardUntilThePlayerLeaves(string name)
     {
         GA_TimeJobBgBase place = Enter(name);
-        Wait(20);
+        for (int i = 0; i < 100; i++)
+        {
+            Wait(0.2);
+            Assert.All(Sounds.PlayingSounds, sound => Assert.True(sound.VolumeItem > 0f, sound.AudioID));
+        }
         place.ShowTapObject(isFadeAnimation: false);
         Wait(1);
         Assert.Contains(Sounds.PlayingSounds, sound => sound.AudioID == $"bgm/minigame_bgm/help_{name}");

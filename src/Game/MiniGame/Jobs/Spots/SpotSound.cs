@@ -4,7 +4,7 @@ namespace Game.MiniGame;
 /// <param name="Volume">Relative to the player's setting.</param>
 /// <param name="Loops">If true, it repeats until the player leaves the workplace.</param>
 /// <param name="Path">Its path, if its name differs from the event's.</param>
-public readonly record struct SpotSound(float Volume = SpotSound.Usual, bool Loops = false, string? Path = null)
+public sealed record SpotSound(float Volume = SpotSound.Usual, bool Loops = false, string? Path = null)
 {
     public const float Usual = 0.4f;
 }
