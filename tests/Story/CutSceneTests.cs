@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Game.Framework;
 using Game.Story;
+using Game.Ui;
 
 namespace Tests;
 
@@ -127,6 +128,23 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
             Assert.False(IsCurrentBlock(block));
             Assert.DoesNotContain(Scene.SceneObject.Panel_UIFront!.Children, child => child.Active && child.Find("Set") is not null);
         }
+    }
+
+    /// <summary>It rained before the film already, and that rain goes on.</summary>
+    [Fact]
+    public void TheSoundsOfAFilmThatIsSkippedFadeAway()
+    {
+        Begin("s9");
+        AudioExtentions.Play("se/rain_on_pane");
+        Pass(1f);
+        Scene.StillController.InitSpine("still_6_1");
+        Pass(3f);
+        Assert.Equal(2, Rains());
+        Scene.StillController.StillPanel.Get<DoubleTapDetector>()!.OnDoubleTap!();
+        Pass(0.6f);
+        Assert.Equal(1, Rains());
+
+        static int Rains() => Sound.All.Count(sound => sound.Clip.Name.EndsWith("rain_on_pane", StringComparison.Ordinal));
     }
 
     /// <summary>

@@ -13,6 +13,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
 {
     private const float SkipAfter = 0.5f;
     private const float TapsAfter = 1f;
+    private const float SoundFadeSeconds = 0.5f;
 
     /// <summary>The longest pause between two clips.</summary>
     private const float MostRest = 5f;
@@ -137,6 +138,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
 
     private IEnumerator _SetupParent()
     {
+        SoundHandle[] before = AudioExtentions.Playing;
         yield return Waits.Seconds(SkipAfter);
         if (HasEnded || Node.Parent is not { } parent)
             yield break;
@@ -144,6 +146,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         parent.GetOrAdd<DoubleTapDetector>().OnDoubleTap = () =>
         {
             TapDisable();
+            AudioExtentions.StopSince(before, SoundFadeSeconds);
             Finish();
         };
     }

@@ -23,6 +23,9 @@ public static class AudioExtentions
     /// <summary>The bundle of the current music; empty if there is none. It stays open when the other bundles of the scene are closed.</summary>
     public static string ABTag_PlayBGM { get => AssetBundleDownloader.BundleOfMusic; set => AssetBundleDownloader.BundleOfMusic = value; }
 
+    /// <summary>All sounds that can be heard now.</summary>
+    public static SoundHandle[] Playing => [.. AudioManager.AudioManagerInstance?.PlayingSounds ?? []];
+
     /// <summary>The bundle for the next sound that is taken from one.</summary>
     private static string OtherBundle { get => NextBundle.Value; set => NextBundle.Value = value; }
 
@@ -67,9 +70,20 @@ public static class AudioExtentions
     /// <summary>Pauses all sounds except those of the interface, until the returned routine is stopped, or its owner is hidden or destroyed.</summary>
     public static Routine PauseSounds(Component owner)
     {
-        SoundHandle[] paused = [.. AudioManager.AudioManagerInstance?.PlayingSounds.Where(sound => !IsOfInterface(sound.AudioID)) ?? []];
+        SoundHandle[] paused = Array.FindAll(Playing, sound => !IsOfInterface(sound.AudioID));
         Array.ForEach(paused, sound => sound.Pause());
         return owner.EndWith(() => Array.ForEach(paused, sound => sound.Resume()));
+    }
+
+    /// <summary>Fades out the effects and voices that have begun since, except loops, which have owners, and the sounds of the interface.</summary>
+    /// <param name="before">What was <see cref="Playing"/> then.</param>
+    public static void StopSince(SoundHandle[] before, float fadeSeconds)
+    {
+        foreach (SoundHandle sound in Playing.Except(before))
+        {
+            if (sound.Category.Kind != SoundKind.Music && sound.Loops != PlayingSound.Forever && !IsOfInterface(sound.AudioID))
+                sound.Stop(fadeSeconds);
+        }
     }
 
     /// <summary>For the path of any music it stops the current music, for that of any voice the current voice.</summary>
