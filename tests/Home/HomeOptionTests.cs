@@ -41,7 +41,9 @@ public sealed class HomeOptionTests : InterfaceTest
         Pass(0.2f);
         Assert.Equal((false, true), (Device.Current.IsFullScreen, Options.ToggleGroup_ScreenSettings[0].IsOn));
 
+        Pass(1f);
         Options.OnClick_Initialization_NovelAndSound();
+        Assert.DoesNotContain(sounds.PlayingSounds, sound => sound.AudioID == "button");        // only the button itself is heard, not three sliders as well
         Options.OnClick_Initialization_Environment();
         Assert.Equal((0.7f, 0.05f, 0), (PPManager.GetFloat("float_Option_fBGM_Value"), PPManager.GetFloat("float_Option_fTextSpeed_Value"), PPManager.GetInt("int_Setting_ScreenQuality")));
         Assert.True(Options.ToggleGroup_ScreenSettings[0].IsOn);

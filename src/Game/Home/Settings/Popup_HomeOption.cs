@@ -128,6 +128,8 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
     public void OnClick_Initialization_NovelAndSound()
     {
         PPManager.SetBool(PPKey.bool_Option_bVAIVE_Value, true);
+        foreach (string volume in (ReadOnlySpan<string>)[PPKey.float_Option_fBGM_Value, PPKey.float_Option_fSE_Value, PPKey.float_Option_fVOICE_Value])
+            PPManager.SetFloat(volume, UsualVolume);            // the sliders pass no notch then, and only the button is heard
         Slider_BGM.Value = Slider_SE.Value = Slider_Voice.Value = UsualVolume;
         Slider_TextTextSpeed.Value = -UsualDelay;
     }
