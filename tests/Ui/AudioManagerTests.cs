@@ -109,6 +109,15 @@ public sealed class AudioManagerTests : WorldTest
     }
 
     [Fact]
+    public void ASoundIsAsLoudAsThisSceneWantsItWhateverTheLastOneWanted()
+    {
+        Assert.Empty(WholeContent.Problems);
+        _sounds.PlaySE("effect_wind", 1.3f);
+        _sounds.UnloadAllAudio();
+        Assert.Equal(0.13f, _sounds.PlaySE("effect_wind", 0.13f)!.VolumeItem);
+    }
+
+    [Fact]
     public void AVoiceFadesInFiveSteps()
     {
         Register("a", enumSoundType.VOICE, seconds: 5f);

@@ -82,9 +82,12 @@ public sealed partial class AudioManager
     public SoundHandle? PlaySE(string name, float volume = 0.4f, bool loop = false, bool autoSetData = true)
     {
         PlaySEName = name;
-        if (autoSetData)
-            SetSoundData(name, enumSoundType.SE, volume, loop);
-        return _PlaySE(name);
+        if (!autoSetData)
+            return _PlaySE(name);
+        SetSoundData(name, enumSoundType.SE, volume, loop);
+        SoundHandle? playing = _PlaySE(name);
+        playing?.VolumeItem = volume;                   // a built-in sound still has the settings with which an earlier scene played it
+        return playing;
     }
 
     public SoundHandle? PlayVoice(string name, bool onlyOneVoice, bool autoSetData)
