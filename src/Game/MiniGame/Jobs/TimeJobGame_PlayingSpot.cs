@@ -118,7 +118,11 @@ public sealed partial class TimeJobGame_PlayingSpot : TimeJobGameAbstract
     protected override void OnUpdate(float delta) => _timer?.Update_RealTime();
 
     /// <summary>Starts the board's music after that of the workplace has ended.</summary>
-    internal void PlayMusic() => Wait(MusicAfterSeconds, () => AudioExtentions.Play(TimeJobGame_MainManager.Music));
+    internal void PlayMusic() => Wait(MusicAfterSeconds, () =>
+    {
+        if (_room is null)                              // otherwise the player has already opened the next one
+            AudioExtentions.Play(TimeJobGame_MainManager.Music);
+    });
 
     private void CreateSpineBackground_Spot()
     {

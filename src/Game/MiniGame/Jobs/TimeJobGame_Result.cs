@@ -13,7 +13,6 @@ namespace Game.MiniGame;
 public sealed class TimeJobGame_Result : TimeJobGameAbstract
 {
     private const float FadeSeconds = 0.1f;
-    private const float MusicAfterSeconds = 0.2f;
     private const float RaiseAfterSeconds = 0.5f;
 
     /// <summary>Factors for the working time's coins after an advert; each number is the upper end of a range of chances in percent.</summary>
@@ -177,7 +176,7 @@ public sealed class TimeJobGame_Result : TimeJobGameAbstract
     {
         AppScene.HeaderMng?.SetHeaderEnable(true, FadeSeconds);
         AudioManager.AudioManagerInstance?.StopBGM(0f);
-        Wait(MusicAfterSeconds, () => AudioExtentions.Play(TimeJobGame_MainManager.Music));
+        GC_TimeJobMainMng.GC_PlayingSpot.PlayMusic();
         AppScene.HeaderMng?.RefreshHeader_UserRank(false, 0, 0f);
         AppScene.HeaderMng?.Refresh_Coin();
         GC_TimeJobMainMng.GC_SelectSpot.TargetObject.Active = true;
