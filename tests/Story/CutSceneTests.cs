@@ -147,6 +147,18 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         static int Rains() => Sound.All.Count(sound => sound.Clip.Name.EndsWith("rain_on_pane", StringComparison.Ordinal));
     }
 
+    /// <summary>The wind of this film can hardly be heard.</summary>
+    [Fact]
+    public void ASoundIsAsLoudAfterAFilmAsBefore()
+    {
+        Scene.StillController.InitSpine("still_ss5_1");
+        Pass(1f);
+        Assert.Contains(AudioExtentions.Playing, sound => sound is { AudioID: "se/wind", VolumeItem: 0.01f });
+        SoundHandle? wind = null;
+        AudioExtentions.Play("se/wind", sound => wind = sound);
+        Assert.Equal(0.4f, wind!.VolumeItem);
+    }
+
     /// <summary>
     /// If no clip raises the last event that a film waits for, the film ends nevertheless, and the mistake is reported. Like all films, it pauses behind a
     /// popup.

@@ -114,8 +114,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
     }
 
     /// <param name="volume">A share of the player's own volume for sounds of this kind.</param>
-    protected static void PlayAudio(string path, float volume = 1f) =>
-        AudioExtentions.Play(path, sound => AudioExtentions.SetVolume(sound, volume));
+    protected static void PlayAudio(string path, float volume = 1f) => AudioExtentions.Play(path, sound => sound?.VolumeItem = volume);
 
     /// <summary>Plays music with which the picture is synchronised. It does not loop.</summary>
     protected void PlayMusic(string path) => AudioExtentions.Play(path, music =>
