@@ -95,6 +95,18 @@ public sealed class JobTests : GameOnServers
         Assert.Equal(1, (job.PlayingData.End - now)!.Value.TotalMinutes, 0.1);
     }
 
+    /// <summary>He has chosen five sweets for the seven minutes that were left, and confirms when one is enough.</summary>
+    [Fact]
+    public void NoSweetsAreTakenForTimeThatHasPassed()
+    {
+        Action use = Prepare("shorten");
+        AppScene.Popup!.GetShowPopupObjct()!.GetBelow<UseMultipleItems>()!.Btn_Event_Click(10);
+        Wait(380);
+        use();
+        Wait(2);
+        Assert.Equal((true, 4), (Shifts[1].Btn_Finish.Node.ActiveInTree, AppItemMnager.GetItemData(AppItemKey.appitem_gingerale_candy)!.HaveValue));
+    }
+
     /// <summary>It may have been paid on another device, or still be running there.</summary>
     [Fact]
     public void AJobThatIsGonePaysNothing()

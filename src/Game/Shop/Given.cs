@@ -9,6 +9,8 @@ public sealed partial class PurchaseManager
 
 public sealed partial class UseMultipleItems
 {
+    public int GetShortenedMinutes => ValueCount * ShortenedMinutes;
+
     public bool CheckTime => GetTimeRemaining >= TimeSpan.Zero;
 }
 

@@ -28,8 +28,6 @@ public sealed partial class UseMultipleItems : UseMultipleItemsBase
 
     public int ShortenedMinutes => (int)ConsumptionTime.TotalMinutes;
 
-    public int GetShortenedMinutes => ValueCount * ShortenedMinutes;
-
     public TimeSpan GetReducedTime => ValueCount * ConsumptionTime;
 
     public TimeSpan GetTimeRemaining => TimeRemaining - GetReducedTime;
@@ -55,9 +53,7 @@ public sealed partial class UseMultipleItems : UseMultipleItemsBase
         TimeRemaining = remaining;
         ConsumptionTime = TimeSpan.FromMinutes(item == AppItemKey.appitem_gingerale_candy ? 1 : 10);
         int held = Belongings.Held(item);
-        // The last one may save more time than is left
-        int useful = remaining <= TimeSpan.Zero ? 0 : (int)Math.Min(held, remaining / ConsumptionTime + 1);
-        _units = new UnitChoice(0, useful, 0, 0, 0, 1, held);
+        _units = new UnitChoice(0, Math.Min(held, UsefulFor(remaining)), 0, 0, 0, 1, held);
         Sprite icon = AppItemMnager.GetItemSprite(item);
         SetFooter_Add(GlobalText.Get_Common("popup_remainder"), icon: null);
         SetFooter_Remove(GlobalText.Get_Common("popup_consumed"), icon);
@@ -67,6 +63,9 @@ public sealed partial class UseMultipleItems : UseMultipleItemsBase
         Step = Btn_Event_TimeRemaining;
         Btn_Event_TimeRemaining(0);
     }
+
+    /// <summary>How many items shorten this time. The last one may save more than is left.</summary>
+    public int UsefulFor(TimeSpan remaining) => remaining <= TimeSpan.Zero ? 0 : (int)(remaining / ConsumptionTime) + 1;
 
     /// <summary>Sets the row for what the player gets; without a picture it is time.</summary>
     public void SetFooter_Add(string title, Sprite? icon)

@@ -39,12 +39,14 @@ public sealed partial class TimeJobGame_MainManager
 
         void Use(DateTime now)
         {
-            if (timeLeft(now) <= TimeSpan.Zero)
+            TimeSpan left = timeLeft(now);
+            if (left <= TimeSpan.Zero)
                 return;                                 // it finished while the popup was open
+            int count = Math.Min(picker.ValueCount, picker.UsefulFor(left));        // less is left than when he chose
             PPManager.Together(() =>
             {
-                successAction(picker.GetShortenedMinutes, now);
-                AppItemMnager.RemoveItemValue(item, picker.ValueCount, sync: true);
+                successAction(count * picker.ShortenedMinutes, now);
+                AppItemMnager.RemoveItemValue(item, count, sync: true);
             });
         }
     }
