@@ -48,6 +48,23 @@ public sealed class SharingTests : InterfaceTest
         Assert.Equal("開船了。\n #a #b ", Assert.Single(Sheets).Words.Value);
     }
 
+    /// <summary>He copies the text and pastes it in another window. The reward would cover the picture, and the back key would close what is behind it.</summary>
+    [Fact]
+    public void TheRewardWaitsUntilThePictureIsPutAway()
+    {
+        int rewards = 0;
+        new Node("SceneManager") { Tag = GlobalData.Tag_SceneManager }.AddToScene();
+        ShareMissionController.OfScene!.MissionCompleteCallback = () => rewards++;
+        Social.call_SNS("check", "");
+        Pass(1f);
+        World.Focus(false);
+        World.Focus(true);
+        Assert.Equal(0, rewards);
+        Sheets[0].Btn_Close_Click();
+        Pass(0.1f);
+        Assert.Equal(1, rewards);
+    }
+
     /// <summary>Each achievement can be shared, and the first time there is a reward ("!").</summary>
     [Theory]
     [InlineData(ShareBtnController.ViewMode.ChapterEnd, "1", "1_6", "", "1!")]

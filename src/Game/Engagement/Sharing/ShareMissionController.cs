@@ -14,9 +14,10 @@ public sealed class ShareMissionController : ExtendedBehaviour
 
     public void ShareMissionComplete() => MissionCompleteCallback?.Invoke();
 
+    /// <summary>While the picture is still shown, he returns only to it.</summary>
     protected override void OnFocus(bool hasFocus)
     {
-        if (hasFocus)
+        if (hasFocus && Tree.First<ShareSheet>() is null)
             ShareMissionComplete();
     }
 }
