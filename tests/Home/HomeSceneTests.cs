@@ -1,4 +1,5 @@
 using Game.App;
+using Game.Engagement;
 using Game.Framework;
 using Game.Home;
 using Game.Story;
@@ -105,6 +106,27 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.True(((IBackKeyScene)Home).CloseByBackKey());
         Wait(0.5);
         Assert.Equal((1f, true), (controls.Alpha, AppScene.HeaderMng.MainUIGroup.Active));
+    }
+
+    /// <summary>When a computer wakes up, it often has no network for some seconds. The offer to double the prize was gone then.</summary>
+    [Fact]
+    public void ThePrizeOfTheWheelIsStillShownAfterASleep()
+    {
+        ReadAllNews();
+        Enter();
+        Home.btn_Roulette_click();
+        Roulette_Mng wheel = Tree.First<Roulette_Mng>()!;
+        Until(() => wheel.BaseButton.IsInteractable);
+        wheel.BaseButton.Click();
+        Wait(1);
+        wheel.BaseButton.Click();
+        Until(() => AppScene.Popup!.isHavePopupShowing);
+        Node? prize = AppScene.Popup!.GetShowPopupObjct();
+        Network.IsCut = true;
+        World.Current.Pause(true);
+        World.Current.Pause(false);
+        Wait(2);
+        Assert.Same(prize, AppScene.Popup.GetShowPopupObjct());
     }
 
     private void Enter(bool hasLessons = false)

@@ -42,7 +42,7 @@ public sealed class Roulette_Time : ExtendedBehaviour<SceneBaseManager>
 
     protected override void OnPause(bool isPaused)
     {
-        if (!isPaused)
+        if (!isPaused && !RM.IsBusy)                    // without a network yet, the question whether to try again would replace the popup with the prize
             timeCheckPre();
     }
 }
