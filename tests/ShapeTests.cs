@@ -37,6 +37,7 @@ public sealed class ShapeTests
         $"{LooksAround}; tap btn_info",
         $"{LooksAround}; tap HintButton",
         $"{LooksAround}; tap tap_stand/col; wait 2",
+        """stage 1_6; read "憑什麼說我不在" within 200; wait 5; tap Tap; wait 1; tap iteminfo_betslip_1; tap "就是這個" within 10; read "船上還有第二個" within 90; wait 4; tap Tap; wait 1; tap iteminfo_enginelog_1; tap "就是這個" within 10; read "是誰坐了我的椅子" within 90; wait 4; tap Tap; wait 3""",
     ];
 
     /// <summary>Everything that is positioned relative to the screen's shape moves when that changes.</summary>
