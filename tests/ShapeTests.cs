@@ -58,7 +58,22 @@ public sealed class ShapeTests
         }
     }
 
-    private static Dictionary<string, (Vector2 Place, Vector2 Size)> Seen(string moment, Vector2 before, Vector2 after)
+    /// <summary>Both end at the edge of the close-up, so that rounding could take the light for something else, which is darker.</summary>
+    [Fact]
+    public void TheLightOnAWallIsAsBrightAsTheWall()
+    {
+        const string ThePlank = """stage 5_25; read "右腳" within 90; wait 4; tap Tap; tap tap_plank/col within 20""";
+        foreach (Vector2 shape in (ReadOnlySpan<Vector2>)[Wide, Common, High])
+            Assert.Equal(Color.White, After(ThePlank, shape, shape, () => Tree.All<WorldSprite>(includeHidden: true).Single(picture => picture.Node.Path.EndsWith("zmbg_plank/Zoom/light_low", StringComparison.Ordinal)).Color));
+    }
+
+    private static Dictionary<string, (Vector2 Place, Vector2 Size)> Seen(string moment, Vector2 before, Vector2 after) => After(moment, before, after, () =>
+        Tree.All<Graphic>().Where(graphic => graphic.Node.Get<HangsOn>() is null && !graphic.Node.Path.StartsWith("TouchEffect", StringComparison.Ordinal)).Select(graphic => graphic.Node).Distinct()
+            .GroupBy(node => node.Path).SelectMany(same => same.Select((node, i) => (Name: $"{node.Path} {i}", node)))
+            .ToDictionary(named => named.Name, named => (named.node.WorldPosition, (named.node.Size + new Vector2(500f)) * named.node.WorldPlace.Scale)));
+
+    /// <summary>Looks at a moment of the game whose window was resized there.</summary>
+    private static T After<T>(string moment, Vector2 before, Vector2 after, Func<T> look)
     {
         var output = new StringWriter();
         string file = Path.GetTempFileName();
@@ -68,8 +83,6 @@ public sealed class ShapeTests
         servers.Connect();
         Assert.True(Headless.Run(world, file, output) == 0, output.ToString());
         File.Delete(file);
-        return Tree.All<Graphic>().Where(graphic => graphic.Node.Get<HangsOn>() is null && !graphic.Node.Path.StartsWith("TouchEffect", StringComparison.Ordinal)).Select(graphic => graphic.Node).Distinct()
-            .GroupBy(node => node.Path).SelectMany(same => same.Select((node, i) => (Name: $"{node.Path} {i}", node)))
-            .ToDictionary(named => named.Name, named => (named.node.WorldPosition, (named.node.Size + new Vector2(500f)) * named.node.WorldPlace.Scale));
+        return look();
     }
 }

@@ -63,7 +63,8 @@ public sealed class SearchLight : Component
         if (picture is not WorldSprite { Sprite: { } sprite } part || !Matrix3x2.Invert(Node.ToWorld, out Matrix3x2 back))
             return false;
         Rect seen = sprite.PixelsIn(part.Box).Transform(part.Node.ToWorld * back);
-        return thing.Area.Contains(seen.Min) && thing.Area.Contains(seen.Max);
+        Vector2 rounding = new(0.5f);               // both can end at the edge of the place
+        return thing.Area.Contains(seen.Min + rounding) && thing.Area.Contains(seen.Max - rounding);
     }
 
     private static float Toward(float value, float end, float step) => value < end ? MathF.Min(end, value + step) : MathF.Max(end, value - step);
