@@ -199,6 +199,33 @@ public sealed class PopupStackTests : InterfaceTest
         AssertNothingIsLeft();
     }
 
+    /// <summary>Otherwise the buttons would be bright before the room is, for a moment.</summary>
+    [Fact]
+    public void TheOverlayFadesInFrontOfTheInterfaceButTakesNoTaps()
+    {
+        Canvas scene = (Tree.Find("CanvasUI") ?? new Node("CanvasUI")).GetOrAdd<Canvas>();
+        Canvas overlay = Popups.GetObject_CanvasPopup_Back.Get<Canvas>()!;
+        Show("one");
+        Assert.Equal((ScreenPicture.Main, ScreenPicture.Main), (scene.Picture, overlay.Picture));
+        Assert.True(Popups.imgPopupOverlay.CatchesTaps);
+        Popups.PopupClose();
+        int fading = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            Pass(1f / 60f);
+            if (!Popups.imgPopupOverlay.IsLive)
+                continue;
+            Assert.Equal(scene.Picture, overlay.Picture);
+            if (scene.Picture == ScreenPicture.Main)
+                continue;
+            Assert.False(Popups.imgPopupOverlay.CatchesTaps);
+            fading++;
+        }
+        Assert.InRange(fading, 3, 10);
+        Assert.Equal(ScreenPicture.Main, overlay.Picture);              // where the next popup's overlay is blurred with the scene
+        AssertNothingIsLeft();
+    }
+
     [Theory]
     [InlineData(0f)]
     [InlineData(0.05f)]

@@ -29,7 +29,12 @@ public sealed partial class PopupController
             imgPopupOverlay.Color = Color.Clear;
         }
         _overlayFade?.Kill();                           // otherwise it would hide what is shown now
-        _overlayFade = imgPopupOverlay.FadeTo(overlay ? 1f : 0f, OverlaySeconds).OnDone(() => imgPopupOverlay.Node.Active = overlay);
+        _overlayFade = imgPopupOverlay.FadeTo(overlay ? 1f : 0f, OverlaySeconds).OnDone(() =>
+        {
+            imgPopupOverlay.Node.Active = overlay;
+            LiftOverlay(false);
+        });
+        LiftOverlay(!overlay && imgPopupOverlay.Node.Active);
         Blur(blur);
     }
 
@@ -39,6 +44,7 @@ public sealed partial class PopupController
             return;
         _overlayFade?.Kill();
         imgPopupOverlay.Node.Active = false;
+        LiftOverlay(false);
         CamEfMng.instance?.BlurOff(CamEfMng.enumTgLay.Main, false, FullBlur, NoBlur, BlurSeconds);
     }
 
@@ -74,6 +80,16 @@ public sealed partial class PopupController
             _customOverlay.Destroy();
         _customOverlay = null;
         PopupOverlayEnable(overlay: false, blur: false);
+    }
+
+    /// <summary>
+    /// While the overlay fades out, it is in front of the scene's interface, which is no longer in the main picture. Otherwise the buttons would be bright at
+    /// once, and the room later.
+    /// </summary>
+    private void LiftOverlay(bool isLifted)
+    {
+        goCanvasPopup_Back.Get<Canvas>()!.Picture = isLifted ? ScreenPicture.UI : ScreenPicture.Main;
+        imgPopupOverlay.CatchesTaps = !isLifted;
     }
 
     /// <summary>Only the main picture can be blurred, so the scene's interface and the header are moved into it and back.</summary>
