@@ -70,9 +70,8 @@ public sealed class HeaderTests : WorldTest
     {
         CoinManager.CoinKeyUpdate_Free(1234567, sync: false);
         PPManager.SetString(PPKey.json_StoryKey, """{"TimeKey":3,"StockFree":2,"StockPurchaseAndroid":5}""");
-        _header.InitHeaderMode_Common();
-        Play(0.3f);
-        Assert.Equal("1,234,567", TextOf(_header.Common_Coin, "text_Value"));
+        _header.InitHeaderMode_Common();                                // the numbers appear with the bar, not after it
+        Assert.Equal(("1", "1,234,567"), (TextOf(_header.Common_LvMini, "text_rank"), TextOf(_header.Common_Coin, "text_Value")));
         Assert.Equal("+7", TextOf(_header.Common_StoryKey, "text_Value"));
         Assert.Equal("Gage_1 Gage_2 Gage_3", string.Join(' ', _header.Common_StoryKey.Part("Refill/Tickets").Children.ToArray().Where(lamp => lamp.Get<Toggle>()!.IsOn).Select(lamp => lamp.Name)));
     }

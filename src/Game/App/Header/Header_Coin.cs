@@ -11,7 +11,7 @@ public sealed class Header_Coin : ExtendedBehaviour
         int count = CoinManager.GetCoinSumValue + CoinManager.TempCoinValue;
         if (animationAddCoinValue > 0)
             TextAnimation.PlayPlusAnimation(HeaderManager.Amount(animationAddCoinValue), delayTime);
-        Tween.Call(Node, delayTime + Header_UserRank.CountAfterSeconds, () => text_Value.Value = HeaderManager.Amount(count));
+        Header_UserRank.CountAfter(Node, animationAddCoinValue, delayTime, () => text_Value.Value = HeaderManager.Amount(count));
     }
 
     public void AnimationComplete() => TextAnimation.AnimationComplete();

@@ -6,7 +6,7 @@ namespace Game.App;
 public sealed class Header_UserRank : ExtendedBehaviour
 {
     /// <summary>The delay between the label that floats over a counter and the change of the counter.</summary>
-    public const float CountAfterSeconds = 0.15f;
+    private const float CountAfterSeconds = 0.15f;
 
     // Set by the template
     public Slider slider = null!;
@@ -22,8 +22,7 @@ public sealed class Header_UserRank : ExtendedBehaviour
         int rank = UserSaveData.Lv;
         if (animationAddExpValue > 0 && rank < UserInfoManager.MaxUserRank)
             TextAnimation.PlayPlusAnimation(HeaderManager.Amount(animationAddExpValue), delayTime);
-        float countAfter = delayTime + CountAfterSeconds;
-        Tween.Call(Node, countAfter, () => text_rank.Value = UserSaveData.Lv.ToString(CultureInfo.InvariantCulture));
+        CountAfter(Node, animationAddExpValue, delayTime, () => text_rank.Value = UserSaveData.Lv.ToString(CultureInfo.InvariantCulture));
         if (rank >= UserInfoManager.MaxUserRank)
         {
             SetSlider(0, 1, 1);
@@ -31,11 +30,20 @@ public sealed class Header_UserRank : ExtendedBehaviour
             return;
         }
         int needed = UserInfoManager.UserInfoTable[rank + 1].RankExp;
-        Tween.Call(Node, countAfter, () => SetSlider(UserInfoManager.UserInfoTable[UserSaveData.Lv].RankExp, needed, UserSaveData.Exp));
+        CountAfter(Node, animationAddExpValue, delayTime, () => SetSlider(UserInfoManager.UserInfoTable[UserSaveData.Lv].RankExp, needed, UserSaveData.Exp));
         ShowMissing($"還有{needed - UserSaveData.Exp}");
     }
 
     public void AnimationComplete() => TextAnimation.AnimationComplete();
+
+    /// <summary>Changes a counter after the label that floats over it; without one at once, or the header would appear with an empty or an old counter.</summary>
+    internal static void CountAfter(Node counter, int added, float delayTime, Action change)
+    {
+        if (added > 0 || delayTime > 0f)
+            Tween.Call(counter, delayTime + CountAfterSeconds, change);
+        else
+            change();
+    }
 
     private void ShowMissing(string text)
     {
