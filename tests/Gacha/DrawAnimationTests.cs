@@ -71,6 +71,25 @@ public sealed class DrawAnimationTests : InterfaceTest
         Assert.Empty(Front.Children);
     }
 
+    /// <summary>An empty stage would flash up instead.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void WhoSkipsWithoutACompleteCardSeesTheSameUntilItIsDark(int taps)
+    {
+        Begin(Ten);
+        for (int i = 0; i < taps; i++)
+        {
+            Tap(Vector2.Zero);
+            Watch(5f);
+        }
+        Tap(Front.Part("Skip(Clone)/Btn_Skip"));
+        Watch(0.05f);
+        Assert.True((taps == 1 ? Draw!.goMailAll : Draw!.goCardOne).ActiveInTree);
+        Watch(1f);
+        Assert.Null(Draw);
+    }
+
     /// <summary>The animated picture reports when it is complete, and 8 seconds later the player can continue.</summary>
     [Fact]
     public void ThreeStarsComeAliveBeforeTheyLeadOn()

@@ -22,7 +22,6 @@ public sealed partial class SM_Gacha
 {
     private const float BeforeDrawSeconds = 0.1f;
     private const float BeforeAnimationSeconds = 0.2f;
-    private const float HeaderSeconds = 0.1f;
     private const float FadeSeconds = 0.5f;
     private const int CountedPrice = 300;                // for each piece, whatever its price in the box
     private const string OneDrawToken = "draw01";
@@ -208,7 +207,7 @@ public sealed partial class SM_Gacha
     private void PlayGacha_StartAnimation()
     {
         Panel_UI.Active = false;
-        AppScene.HeaderMng?.Node.FadeTo(0f, HeaderSeconds).OnDone(() => AppScene.HeaderMng.SetHeaderEnable(false));
+        AppScene.HeaderMng?.SetHeaderEnable(false);         // the screen is dark
         _presentation = GachaAnimObj.Create(SceneObject.Panel_Main);
         Gacha_Anime draw = _presentation.Get<Gacha_Anime>()!;
         draw.SetCardData(_drawn);

@@ -78,7 +78,6 @@ public sealed partial class Gacha_Anime
     /// <summary>Prepares the screen for a card.</summary>
     private void SetCard(ClassGacha_CardPiece piece, RarityLook look)
     {
-        _phase = Phase.Cards;
         HideEnvelope();
         foreach (Graphic light in goLights)
             light.Color = look.Light.WithAlpha(light.Alpha);

@@ -23,20 +23,12 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     public List<Node> goBackGrounds = [];               // one behind the envelope, one behind the cards
     public Node goCompCardParent = null!;
 
-    private Phase _phase = Phase.Envelope;
     private int _revealed;
     private bool _isFading;
     private bool _isArmed;
     private Node? _skip;
     private Node? _completion;
     private Tween? _fade;
-
-    private enum Phase
-    {
-        Envelope = 1,
-        Cards = 2,
-        Completions = 3,
-    }
 
     /// <summary>The drawn pieces. Ten are shown as a ten-draw; of any other number only the first one is shown.</summary>
     public ClassGacha_CardPiece[]? CardPieces { get; set; }
@@ -63,12 +55,9 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
         Run(LetDownEnvelope());
     }
 
-    /// <summary>Shows the next completed card. After the last one the animation ends.</summary>
+    /// <summary>Shows the next completed card. After the last one the animation ends; what is seen then stays until the screen is dark.</summary>
     public void screenStill()
     {
-        goCardOne.Active = false;
-        goCardInfo.Active = false;
-        _phase = Phase.Completions;
         if (_completion.Exists())
         {
             _completion.Get<Gacha_CompAnime>()!.TakeDown();
@@ -80,6 +69,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
             _completion = goCompCardParent.AddChild(GachaAnimContent.Template("compCard"));
             if (_completion?.Get<Gacha_CompAnime>() is { } completion)
             {
+                ClearForCompletion();
                 ClassGacha_CardPiece last = CardPieces![compStillList[0]];
                 string card = CardPictures.CardOf(last.ID);
                 if (last.Rarity == RarityLook.SSR)
@@ -100,17 +90,11 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
         StopRoutines();
         Disarm();
         removeObjInSkip();
-        if (_phase == Phase.Envelope)
-            HideEnvelope();
-        goSSR_Anim.Active = false;
         screenStill();
     }
 
-    /// <summary>Removes everything that would cover a completed card.</summary>
     public void removeObjInSkip()
     {
-        goCardOne.Active = false;
-        psMail.Node.Active = false;
         if (goBtnSkip is null)
             return;
         goBtnSkip.RemoveAllListeners();
@@ -130,6 +114,15 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     }
 
     protected override void OnDestroyed() => UITools.Destroy(_skip);
+
+    /// <summary>Removes everything that would cover a completed card.</summary>
+    private void ClearForCompletion()
+    {
+        HideEnvelope();
+        goCardOne.Active = false;
+        goCardInfo.Active = false;
+        goSSR_Anim.Active = false;
+    }
 
     /// <summary>Sets the action for the next tap anywhere.</summary>
     internal void Arm(Action tapped)
