@@ -12,6 +12,7 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
     internal const string Music = "bgm/bar";
 
     private const float MenuAfterSeconds = 0.3f;
+    private const float PanelSeconds = 0.3f;
 
     // Set by the scene file
     public Node goGalleryMenu = null!;
@@ -71,9 +72,11 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
         Get<Controlle_GalleryAlbum>()!.Show_GalleryAlbum(album);
     }
 
-    /// <summary>Shows one panel and hides the others.</summary>
+    /// <summary>Shows one panel, which fades in like what is in it, and hides the others.</summary>
     public void ShowPanel(Node panel)
     {
+        if (!panel.Active)
+            panel.Fade(0f, 1f, PanelSeconds);
         foreach (Node each in Panels)
             each.Active = each == panel;
     }
