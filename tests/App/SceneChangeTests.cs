@@ -1,6 +1,7 @@
 using System.Collections;
 using Game.App;
 using Game.Framework;
+using Game.Home;
 
 namespace Tests;
 
@@ -25,6 +26,23 @@ public sealed class SceneChangeTests : GameOnServers
         Until(() => Scenes.Active == "Shop" && Taps.Enabled);
         Wait(2);
         Assert.Equal(["Load", "Shop"], _opened);
+    }
+
+    /// <summary>Without it, the old scene would be seen once more before it gets dark.</summary>
+    [Fact]
+    public void TheMenuStaysUntilTheScreenIsDark()
+    {
+        NewPlayer();
+        SceneLoadManager.Instance!.LoadScene(SceneName.Home);
+        Until(() => Scenes.Active == "Home" && Taps.Enabled);
+        AppScene.HeaderMng!.btn_menu_click(soundPlay: false);
+        Node menu = AppScene.HeaderMng.go_Popup_HomeMenu!;
+        Wait(0.5);
+        menu.Get<Popup_HomeMenu>()!.MoveTo(SceneName.Shop);
+        Wait(0.4);
+        Assert.True(menu.Exists());
+        Until(() => Scenes.Active == "Shop" && Taps.Enabled);
+        Assert.Equal((false, false), (menu.Exists(), AppScene.Popup!.isPopupShowing));
     }
 
     /// <summary>If the player closes an error popup while another scene is being loaded, he still gets there.</summary>

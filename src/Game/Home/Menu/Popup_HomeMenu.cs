@@ -8,7 +8,6 @@ namespace Game.Home;
 /// <summary>The menu in the header of every screen, with all scenes and general popups.</summary>
 public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
 {
-    private const float CloseAfterSeconds = 0.3f;
     private const string Tag = "shop";
     private const string Sheet = "InventoryList";
 
@@ -31,8 +30,7 @@ public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
             GC_AppScene.ShowOverflowNotice(GlobalText.Get_Common("Way_ToCome"));
             return;
         }
-        SceneLoadManager.Instance?.LoadScene(scene);
-        Tween.Call(Node, CloseAfterSeconds, Close);             // while the screen is dark
+        SceneLoadManager.Instance?.LoadScene(scene);            // the menu stays until the screen is dark
     }
 
     [FromContent]
