@@ -18,7 +18,7 @@ public sealed class FullStill : Component
     public void Show(string picture, string name)
     {
         Text_Name.Value = name;
-        bool isFirst = _pictures.Count == 0;
+        Image[] before = [.. _pictures];
         foreach (string layer in picture.Split('-'))
         {
             Node frame = Template.Of("Gallery/FullStillPicture").Create(Window);
@@ -27,12 +27,22 @@ public sealed class FullStill : Component
             image.Sprite = AssetBundleLoader.Load<Sprite>(bundle, $"{bundle}/{layer}") ?? Assets.Sprite("gallery/gallery_unknown");
             _pictures.Add(image);
             Fit(image);
-            if (!isFirst)
+            if (before.Length > 0)
                 frame.Fade(0f, 1f, FadeSeconds);
         }
+        Tween.Call(Node, FadeSeconds, () => Remove(before));        // or it would show through when this one fades out
     }
 
     protected override void OnScreenChanged() => _pictures.ForEach(Fit);
+
+    private void Remove(Image[] covered)
+    {
+        foreach (Image image in covered)
+        {
+            if (_pictures.Remove(image))
+                image.Node.Parent!.Destroy();
+        }
+    }
 
     private void Fit(Image image)
     {
