@@ -13,6 +13,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
 {
     private const string Tag = "officialwork";
     private const string DetailSheet = "OfficialWork_Detail";
+    private const float BaseSeconds = 0.3f;
 
     // Set by the scene file
     public ParcelShelf CategoryList = null!;
@@ -109,6 +110,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
         PlaySound("open");
         CategoryList.Node.Active = false;
         gallery_official_base.Active = true;
+        gallery_official_base.Fade(0f, 1f, BaseSeconds);            // the goose comes and goes with the paper
         SetOfficialWorkData(page);
         Run(DetailView.AmCreate_OfficialWork());
     }
@@ -137,6 +139,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
     private IEnumerator LeavePages(Action then)
     {
         using IDisposable taps = Taps.Block(this);
+        gallery_official_base.FadeTo(0f, BaseSeconds);
         yield return DetailView.HideOfficialWork();
         then();
     }
