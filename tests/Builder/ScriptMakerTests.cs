@@ -2,7 +2,7 @@ namespace Tests;
 
 public sealed class ScriptMakerTests : IDisposable
 {
-    private const string Sheet = "sheets/TC/CSV/gamecsv_09/9_9.tsv";
+    private const string Sheet = "sheets/TC/CSV/gamecsv_10/10_9.tsv";
     private const string Place = """<map orientation="orthogonal" width="1" height="1" tilewidth="2436" tileheight="1500"/>""";
 
     private readonly SmallContent _content = new();
@@ -15,11 +15,11 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(17, "", "(2): SearchTag: the row is in no block")]
     [InlineData(18, "s2", "(2): NextTag: there is no block \"s2\"")]
     [InlineData(18, "talk", null)]                                                      // a block that all stages share
-    [InlineData(18, "csv9_9#save_a@s7#save_b", "(2): NextTag: there is no block \"s7\"")]
-    [InlineData(18, "csv9_99", "(2): NextTag: there is no stage \"9_99\"")]
+    [InlineData(18, "csv10_9#save_a@s7#save_b", "(2): NextTag: there is no block \"s7\"")]
+    [InlineData(18, "csv10_99", "(2): NextTag: there is no stage \"10_99\"")]
     [InlineData(18, "csv", null)]
-    [InlineData(18, "csv10_1", null)]                                                   // the next chapter
-    [InlineData(18, "csv9_10", null)]                                                   // on the chart, but not written yet
+    [InlineData(18, "csv11_1", null)]                                                   // the next chapter
+    [InlineData(18, "csv10_10", null)]                                                  // on the chart, but not written yet
     [InlineData(18, "teiji1", "(2): NextTag: there is no block \"teiji1_wrong\"", "(2): NextTag: the question has no right answer")]
     [InlineData(18, "ig-iteminfo_pole", "(2): NextTag: there is no \"iteminfo_pole\" in ItemExplain")]
     [InlineData(18, "q1-q2", "(2): Question: there must be one answer for each block in NextTag")]
@@ -27,7 +27,7 @@ public sealed class ScriptMakerTests : IDisposable
     [InlineData(19, "wait#long@endtalk#dance", "(2): CustomTag: there is no action \"wait#long\"", "(2): CustomTag: there is no action \"endtalk#dance\"")]
     [InlineData(19, "{\"customtag\": \"wait#1\"}", null)]
     [InlineData(19, "{\"listbg\": []}", "(2): CustomTag: the settings need a \"customtag\"")]
-    [InlineData(19, "{\"gameover_stage\": \"9_99\", \"customtag\": \"\"}", "(2): CustomTag: there is no stage \"9_99\"")]
+    [InlineData(19, "{\"gameover_stage\": \"10_99\", \"customtag\": \"\"}", "(2): CustomTag: there is no stage \"10_99\"")]
     [InlineData(19, "{\"customtag\": }", "(2): CustomTag: '}' is an invalid start of a value")]
     [InlineData(19, "{\"listbg\": \"foyer\", \"customtag\": \"\"}", "(2): CustomTag: \"listbg\" must be a list of texts")]
     [InlineData(19, "{\"listBG\": [], \"customtag\": \"\"}", "(2): CustomTag: \"listBG\" is not known; there are listitem, listbg")]
@@ -69,7 +69,7 @@ public sealed class ScriptMakerTests : IDisposable
         string[] expected = [.. (mistakes ?? []).OfType<string>().Select(mistake => $"{Sheet}{mistake}")];
         _content.With("sheets/TC/CSV/gamecsv_common/talk_common.tsv", $"{Header}\n{new string('\t', 17)}talk-e")
             .With("bundles/foyer/bg/foyer/default/foyer.xml", Place)
-            .With("tables/SODB_StorySelect_StoryStatus.json", """{"SODataBase": [{"StoryNo": "9_10"}]}""")
+            .With("tables/SODB_StorySelect_StoryStatus.json", """{"SODataBase": [{"StoryNo": "10_10"}]}""")
             .With(Sheet, $"{Header}\n{string.Join('\t', row)}\n");
         string[] problems = string.Join('\n', _content.Build().Problems).Split('\n', StringSplitOptions.RemoveEmptyEntries);
         Assert.Equal(expected.Length, problems.Length);

@@ -23,7 +23,7 @@ public sealed class HomeSettingTests : InterfaceTest
         Home.GetList_CharacterData().ForEach(person => person.HomeSetOpenStage = "");
         Home.GetList_BackgroundData().ForEach(room => room.HomeSetOpenStage = "");
         Home.GetList_CharacterData()[0].HomeSetOpenStage = "2_4";
-        Home.GetList_CharacterData()[4].HomeSetOpenStage = "ss2";
+        Home.GetList_CharacterData()[4].HomeSetOpenStage = "SS2";
         Home.GetList_CharacterData()[5].HomeSetOpenStage = "2_4";
         Home.GetList_BackgroundData()[1].HomeSetOpenStage = "2_4";
     }

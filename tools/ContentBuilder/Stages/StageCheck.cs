@@ -133,7 +133,7 @@ public sealed class StageCheck
 
     /// <summary>True if the stage chart shows it already, or if it would be the start of the next chapter.</summary>
     private bool IsToCome(string stage) =>
-        stage == $"{_stage[0] - '0' + 1}_1" || StageDataManager.SODB_StoryStatus.SODataBase.Exists(row => row.StoryNo == stage);
+        stage == $"{StageId.Of(_stage).ChapterNumber + 1}_1" || StageDataManager.SODB_StoryStatus.SODataBase.Exists(row => row.StoryNo == stage);
 
     private static IEnumerable<string> FlagsReadBy(GameCSVData row) =>
     [

@@ -90,7 +90,7 @@ public sealed partial class StageDataManager
             return;
         home.Init_Start();
         home.LoadHomeListData();
-        home.UnlockOfStages(stage => stage.StartsWith("ss", StringComparison.Ordinal)
+        home.UnlockOfStages(stage => StageId.Of(stage).IsSpecial
             ? GetStorySpecialStageRelease(stage) == 2
             : GetStatusOfStage(stage) == enumStageStatus.Clear);
     }
