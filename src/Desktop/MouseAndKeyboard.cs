@@ -33,6 +33,7 @@ internal sealed class MouseAndKeyboard : IDisposable
     private readonly ImeComposition _ime = new();
     private Vector2 _pointer;
     private Vector2? _freeMouse;
+    private bool _hasEntered;
     private int _clicksToReport;
 
     /// <summary>Reports everything that has happened since the last call.</summary>
@@ -47,7 +48,7 @@ internal sealed class MouseAndKeyboard : IDisposable
         if (Raylib.IsMouseButtonReleased(MouseButton.Left))
             Input.Release(LeftFinger);
         ReportQuickClicks(point, isPressed);
-        ReportFreeMouse(Raylib.IsCursorOnScreen() ? point : null);
+        ReportFreeMouse(IsMouseInside() ? point : null);
         _pointer = point;
         if (Raylib.GetMouseWheelMove() is var turns and not 0f)
             Input.Wheel(point, turns);
@@ -67,6 +68,14 @@ internal sealed class MouseAndKeyboard : IDisposable
     }
 
     public void Dispose() => _clicks.Dispose();
+
+    /// <summary>A Mac does not report when the mouse enters the window for the first time.</summary>
+    private bool IsMouseInside()
+    {
+        bool isInside = Raylib.IsCursorOnScreen();
+        _hasEntered |= isInside;
+        return isInside || (OperatingSystem.IsMacOS() && !_hasEntered);
+    }
 
     /// <summary>Only when the mouse has moved: until then a play may be moving it.</summary>
     private void ReportFreeMouse(Vector2? point)
