@@ -1,3 +1,4 @@
+using Game.Framework;
 using Game.MiniGame;
 using Game.Shop;
 
@@ -27,7 +28,10 @@ public sealed class LoopTests : InterfaceTest
         Assert.InRange((MiniGameEx.MAX_TRASH_COUNT + PiecesASecond * seconds) * coins, 0, PriceOf(oil));
     }
 
-    /// <summary>Sweets end a job at once. They would pay best at a place of the first level, where a job is short, when everything has been found there.</summary>
+    /// <summary>
+    /// Tea and sweets end a job at once. They would pay best at a place of the first level, where a job is short, when everything has been found there. The player
+    /// also taps the thing that pays, and finds tea and sweets, which he does not have to buy for the next job.
+    /// </summary>
     [Theory]
     [InlineData(10)]
     [InlineData(50)]
@@ -41,12 +45,16 @@ public sealed class LoopTests : InterfaceTest
         var pieces = new CollectionSpotData { Rarity_1 = ["1a", "1b", "1c", "1d"], Rarity_2 = ["2a", "2b", "2c"], Rarity_3 = ["3a", "3b"] };
         TimeJobGame_CollectionData[] finds =
             [.. pieces.Rarity_1.Concat(pieces.Rarity_2).Concat(pieces.Rarity_3).Select(id => new TimeJobGame_CollectionData { ID = id, Rarity = id[..1] })];
+        Dictionary<string, int> items = TextLoader.ParseFromTextAssetToDictionary(Assets.Text("TC/CSV/minigame/TimeJobGame_DropTable01"))
+            .ToDictionary(item => item.Key, item => int.Parse(item.Value));
         double coins = Enumerable.Range(0, Tries).Average(_ =>
         {
-            Json_TimeJob_Reward reward = new JobDraw(row, spot, "dining", seconds, luck, pieces, new Dictionary<string, int>(), World.Chance).CreateDropData();
-            var wages = new JobWages(new Json_TimeJob_Playing { SpotLv = 1 }, reward, spot, TimeJobGame_MainManager.DropDataList, finds, []);
+            Json_TimeJob_Reward reward = new JobDraw(row, spot, "dining", seconds, luck, pieces, items, World.Chance).CreateDropData();
+            var job = new Json_TimeJob_Playing { SpotLv = 1, ManualAssistCoin = MiniGameEx.TIMEGAME_MANUAL_ASSIST_COIN };
+            var wages = new JobWages(job, reward, spot, TimeJobGame_MainManager.DropDataList, finds, []);
             wages.WorkOut();
-            return wages.TimeCoin * AdvertFactor + wages.BonusCoin;
+            return wages.TimeCoin * AdvertFactor + wages.BonusCoin
+                + wages.AppItemDropData.Sum(found => found.Key.Contains("gingerale") ? found.Value * PriceOf(found.Key.Replace("appitem", "item")) : 0);
         });
         Assert.InRange(coins, 0, PriceOf("item_gingerale_drink"));
         Assert.InRange(coins, 0, PriceOf("item_gingerale_candy") * (seconds / 60));     // he waits for the last seconds
