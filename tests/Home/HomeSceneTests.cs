@@ -129,6 +129,27 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.Same(prize, AppScene.Popup.GetShowPopupObjct());
     }
 
+    /// <summary>It stands behind its explanation. The question whether to try again replaces that, and the wheel stayed behind, blurred.</summary>
+    [Fact]
+    public void TheWheelComesBackAfterASleep()
+    {
+        ReadAllNews();
+        Enter();
+        Home.btn_Roulette_click();
+        Roulette_Mng wheel = Tree.First<Roulette_Mng>()!;
+        Until(() => wheel.BaseButton.IsInteractable);
+        wheel.PopupRouletteInfo();
+        Wait(1);
+        Network.IsCut = true;
+        World.Current.Pause(true);
+        World.Current.Pause(false);
+        Wait(2);
+        Network.IsCut = false;
+        AppScene.Popup!.GetShowPopupObjct()!.Get<PopUpManager>()!.Btn_Click_Event((int)PopupBtnIndex.Btn1);
+        Wait(2);
+        Assert.Equal((false, AppScene.Popup.PopupPanel), (AppScene.Popup.isHavePopupShowing, wheel.Node.Parent));
+    }
+
     private void Enter(bool hasLessons = false)
     {
         NewPlayer();

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Numerics;
 using Game.App;
@@ -149,15 +150,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         if (IsBusy)
             return;
         PlaySound("button");
-        ChangeBaseParent(PopupController.enumTargetParentPanel.Back, 0f);
-        PopUp_Common window = GC_PopupController.ShowPopupText(Popup.AddM, TextOf("Roulette_Popup_Info_Title"), TextOf("Roulette_Popup_Info"), "btn_close",
-            (PopupCallback _) =>
-            {
-                GC_PopupController.PopupClose(isAll: true);
-                ChangeBaseParent(PopupController.enumTargetParentPanel.Front, 0.5f);
-            });
-        window.ChangeTextAnchor_TextCanter(TextAlign.Left);
-        window.ChangeTextAnchor_TextScroll(TextAlign.TopLeft);
+        Run(ShowInfo());
     }
 
     [FromContent]
@@ -202,6 +195,17 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     protected override void OnDestroyed() => AudioExtentions.Stop("ui/roulette2", 0f);
 
     private static string TextOf(string key) => TextLoader.LoadText(Tag, Texts, key).BreakLineReplacement();
+
+    /// <summary>The wheel comes back to the front even if another popup has replaced this one.</summary>
+    private IEnumerator ShowInfo()
+    {
+        ChangeBaseParent(PopupController.enumTargetParentPanel.Back, 0f);
+        Answer<bool> seen = GC_PopupController.Ask(TextOf("Roulette_Popup_Info_Title"), TextOf("Roulette_Popup_Info"), "btn_close", "", Popup.AddM);
+        seen.Window.ChangeTextAnchor_TextCanter(TextAlign.Left);
+        seen.Window.ChangeTextAnchor_TextScroll(TextAlign.TopLeft);
+        yield return seen;
+        ChangeBaseParent(PopupController.enumTargetParentPanel.Front, 0.5f);
+    }
 
     private void SetUpAgain()
     {
