@@ -103,16 +103,16 @@ public sealed class StartUpTests : GameOnServers
     }
 
     [Theory]
-    [InlineData(9, SceneName.StorySelect, false)]
-    [InlineData(10, SceneName.Home, true)]
-    public void AfterTheFirstLessonsTheGameStartsInTheLobby(int lesson, SceneName room, bool hasPassed)
+    [InlineData(9, SceneName.StorySelect)]
+    [InlineData(10, SceneName.Home)]
+    public void AfterTheFirstLessonsTheGameStartsInTheLobby(int lesson, SceneName room)
     {
         NewPlayer();
         PPManager.SetInt(PPKey.int_Tutorial_StorySelect, lesson);
         OpenTitle();
         Title.btn_InitApplication_click();
         Until(() => SceneLoadManager.Instance!.GetNextSceneName() != SceneName.None);
-        Assert.Equal((room, hasPassed), (SceneLoadManager.Instance!.GetNextSceneName(), LoginBonusManager._LoginCheck));
+        Assert.Equal((room, true), (SceneLoadManager.Instance!.GetNextSceneName(), LoginBonusManager._LoginCheck));
     }
 
     [Fact]

@@ -55,7 +55,10 @@ public sealed partial class SM_Title
         EventManager.Instance?.FirebaseLogEvent("login");
         int lesson = PPManager.GetInt(PPKey.int_Tutorial_StorySelect);
         if (lesson <= LastLessonBeforeHome)
+        {
+            LoginBonusManager._LoginCheck = true;       // there are no gifts yet, but the first day begins
             SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect);
+        }
         else if (lesson == Tutorial_StorySelect.AfterChapter1)
             GoAboard(hasBonus: false);                  // the gift can wait until the next visit
         else
