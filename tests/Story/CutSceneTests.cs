@@ -9,7 +9,7 @@ namespace Tests;
 /// <summary>Films with their own program: holding a finger on them skips them, and they end once.</summary>
 public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still_7_26", "still_7_31", "still_8_14", "still_ss5_1", "still_8_13", "still_8_20",
     "still_5_24", "still_shuttle_13", "insert_mist", "still_1_4", "still_11_5", "still_8_21", "still_8_26", "still_minigame_100", "endroll", "bgm_endroll", "bgm_8_20_a",
-    "bgm_8_20_b", "bgm_8_20_e", "bgm_theme_1ch_", "bgm_kowai", "voice_ch8_20", "voice_ch1_01", "se")
+    "bgm_8_20_b", "bgm_8_20_e", "bgm_theme_1ch_", "bgm_8_26_wind", "bgm_kowai", "voice_ch8_20", "voice_ch1_01", "se")
 {
     private readonly List<string> _ends = [];
 
@@ -145,6 +145,15 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
         Assert.Equal(1, Rains());
 
         static int Rains() => Sound.All.Count(sound => sound.Clip.Name.EndsWith("rain_on_pane", StringComparison.Ordinal));
+    }
+
+    /// <summary>The wind over the ice must not drown her steps.</summary>
+    [Fact]
+    public void ASoundForWhichAFilmSetsNoVolumeIsAsLoudAsElsewhere()
+    {
+        Scene.StillController.InitSpine("still_8_26");
+        Pass(1f);
+        Assert.Contains(AudioExtentions.Playing, sound => sound is { AudioID: "bgm/8_26_wind", VolumeItem: 0.2f });
     }
 
     /// <summary>The wind of this film can hardly be heard.</summary>

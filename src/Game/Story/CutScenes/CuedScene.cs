@@ -113,8 +113,8 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
         FinishAfter(seconds);
     }
 
-    /// <param name="volume">A share of the player's own volume for sounds of this kind.</param>
-    protected static void PlayAudio(string path, float volume = 1f) => AudioExtentions.Play(path, sound => sound?.VolumeItem = volume);
+    /// <param name="volume">A share of the player's own volume for sounds of this kind; by default the sound is as loud as elsewhere.</param>
+    protected static void PlayAudio(string path, float? volume = null) => AudioExtentions.Play(path, sound => sound?.VolumeItem = volume ?? sound.VolumeItem);
 
     /// <summary>Plays music with which the picture is synchronised. It does not loop.</summary>
     protected void PlayMusic(string path) => AudioExtentions.Play(path, music =>
