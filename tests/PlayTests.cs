@@ -56,9 +56,10 @@ public sealed class PlayTests
         watches.KeepAcrossScenes();
         TapWatch taps = watches.Add<TapWatch>();
         TurnWatch turns = watches.Add<TurnWatch>();
+        ClickWatch clicks = watches.Add<ClickWatch>();
         int exitCode = Headless.Run(world, file, output);
         Assert.True(exitCode == 0, $"With seed {seed}:\n{output}");
-        string faults = string.Join('\n', taps.Missed.Concat(turns.Met));
+        string faults = string.Join('\n', taps.Missed.Concat(turns.Met).Concat(clicks.Doubled));
         Assert.True(faults == "", $"With seed {seed}:\n{faults}");
     }
 

@@ -115,11 +115,7 @@ public sealed class TutorialNavi : ExtendedBehaviour
     public void SetNaviTarget_HeaderReturnBtn(Action? action = null)
     {
         HeaderManager header = AppScene.HeaderMng!;
-        Node back = SetNaviTarget(header.Scene_header_btn_back.Node, () =>
-        {
-            action?.Invoke();
-            header.Btn_back_Click();
-        }, AnchorPresets.TopLeft);
+        Node back = SetNaviTarget(header.Scene_header_btn_back.Node, action, AnchorPresets.TopLeft);
         SetNaviArrow(back, ArrowDirection.Top, 60f, 150f);
         back.Get<Image>()?.Color = Color.White;
     }

@@ -68,14 +68,19 @@ public abstract class LoginBonusBase : ExtendedBehaviour
         _TapScreenText.Fade(0.4f, 1f, 1f).Loops(Tween.Forever, LoopKind.BackAndForth);
     });
 
-    /// <summary>Continues to the lobby.</summary>
     [FromContent]
     public void OnScreenClicked()
     {
         if (isShowResultView)
             return;
-        isShowResultView = true;
         PlaySound("button");
+        GoOn();
+    }
+
+    /// <summary>Continues to the lobby.</summary>
+    public void GoOn()
+    {
+        isShowResultView = true;
         OnClose?.Invoke();
         Wait(0.2f, () =>
         {

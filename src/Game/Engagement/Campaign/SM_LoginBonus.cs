@@ -104,7 +104,7 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
         LoginBonusManager.ClearResultList();
         _CampaignBonusView.SetShowResultView(false);
         if (_isSkipping)
-            _CampaignBonusView.OnScreenClicked();
+            _CampaignBonusView.GoOn();
         else
             _CampaignBonusView.ShowTapScreen();
     }

@@ -254,7 +254,6 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Navi.SetNaviArrow(place, TutorialNavi.ArrowDirection.Buttom, 0f, ArrowAbovePiece);
         piece.AddEventTrigger(() =>
         {
-            PlaySound("minitap");
             Device.Current.Vibrate(Haptic.MediumImpact);
             piece.ResetSetSortingOrder();
             place.Destroy();

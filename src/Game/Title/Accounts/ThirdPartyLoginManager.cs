@@ -48,7 +48,6 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     /// <param name="type">The linkage type, which is also the key of the account's name.</param>
     public void DataLinkageDescription(string type)
     {
-        PlaySound("button");
         GC_PopupController.ShowPopupText(Popup.M, Words("AccountLinkage"), Words("LinkageDescription", type), "btn_close", Words("Btn_Linkage"),
             (PopupCallback button) =>
             {

@@ -1,0 +1,26 @@
+namespace Tests;
+
+/// <summary>
+/// Checks in each frame of a play that no sound of a button or a thing begins twice. That happens when both a button and the code that it calls play one, and
+/// is twice as loud as any other click.
+/// </summary>
+internal sealed class ClickWatch : Component
+{
+    private static readonly string[] Folders = ["Audio_se/", "sound/se/"];
+
+    public HashSet<string> Doubled { get; } = [];
+
+    protected override void OnLateUpdate(float delta)
+    {
+        if (Input.Touch is not null)                    // the play may have tapped twice at once
+            return;
+        foreach (IGrouping<string, PlayingSound> same in Sound.All.Where(IsNew).GroupBy(sound => sound.Name))
+        {
+            if (same.Count() > 1)
+                Doubled.Add($"{same.Key} is played {same.Count()} times at once in {Scenes.Active}");
+        }
+    }
+
+    private static bool IsNew(PlayingSound sound) =>
+        sound.Position == 0f && Array.Exists(Folders, folder => sound.Name.StartsWith(folder, StringComparison.Ordinal));
+}
