@@ -131,16 +131,25 @@ public sealed class CutSceneTests() : StoryTest("still_1_1", "still_6_1", "still
     }
 
     /// <summary>It rained before the film already, and that rain goes on.</summary>
-    [Fact]
-    public void TheSoundsOfAFilmThatIsSkippedFadeAway()
+    [Theory]
+    [InlineData("skips it")]
+    [InlineData("leaves the stage")]
+    [InlineData("leaves behind a popup")]
+    public void TheSoundsOfAFilmFadeAwayWithIt(string player)
     {
         Begin("s9");
         AudioExtentions.Play("se/rain_on_pane");
         Pass(1f);
-        Scene.StillController.InitSpine("still_6_1");
+        Node film = Scene.StillController.InitSpine("still_6_1")!;
         Pass(3f);
         Assert.Equal(2, Rains());
-        Scene.StillController.StillPanel.Get<DoubleTapDetector>()!.OnDoubleTap!();
+        if (player == "leaves behind a popup")
+            Popups.Ask("", "");
+        Pass(0.1f);
+        if (player == "skips it")
+            Scene.StillController.StillPanel.Get<DoubleTapDetector>()!.OnDoubleTap!();
+        else
+            film.Destroy();
         Pass(0.6f);
         Assert.Equal(1, Rains());
 

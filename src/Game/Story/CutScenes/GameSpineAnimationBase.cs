@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Game.App;
+using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
@@ -22,6 +23,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     public Action? EndAnimationAction;
 
     private SM_StoryGame? _story;
+    private SoundHandle[] _soundsBefore = [];
     private Routine? _soundPause;
     private bool _isEnding;
 
@@ -40,7 +42,16 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     /// <summary>Lets the player skip the scene. Overridden by scenes that cannot be skipped.</summary>
     public virtual void SetupParent() => Run(_SetupParent());
 
-    protected override void OnEnabled() => SetupParent();
+    protected override void OnEnabled()
+    {
+        _soundsBefore = AudioExtentions.Playing;
+        this.EndWith(() =>
+        {
+            if (!HasEnded)                              // the player has left the stage
+                StopSounds();
+        });
+        SetupParent();
+    }
 
     /// <summary>Pauses while a popup is open, with its sounds, so that the player misses nothing.</summary>
     protected override void OnLateUpdate(float delta)
@@ -138,7 +149,6 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
 
     private IEnumerator _SetupParent()
     {
-        SoundHandle[] before = AudioExtentions.Playing;
         yield return Waits.Seconds(SkipAfter);
         if (HasEnded || Node.Parent is not { } parent)
             yield break;
@@ -146,8 +156,15 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         parent.GetOrAdd<DoubleTapDetector>().OnDoubleTap = () =>
         {
             TapDisable();
-            AudioExtentions.StopSince(before, SoundFadeSeconds);
+            StopSounds();
             Finish();
         };
+    }
+
+    /// <summary>Fades out the sounds of a scene that does not play to its end.</summary>
+    private void StopSounds()
+    {
+        _soundPause?.Stop();                            // those that are paused would go on later
+        AudioExtentions.StopSince(_soundsBefore, SoundFadeSeconds);
     }
 }
