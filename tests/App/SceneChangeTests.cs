@@ -2,6 +2,7 @@ using System.Collections;
 using Game.App;
 using Game.Framework;
 using Game.Home;
+using Game.Ui;
 
 namespace Tests;
 
@@ -26,6 +27,21 @@ public sealed class SceneChangeTests : GameOnServers
         Until(() => Scenes.Active == "Shop" && Taps.Enabled);
         Wait(2);
         Assert.Equal(["Load", "Shop"], _opened);
+    }
+
+    [Fact]
+    public void NoMusicBeginsWhileThePlayerLeaves()
+    {
+        NewPlayer();
+        SceneLoadManager.Instance!.LoadScene(SceneName.Shop);
+        Until(() => Scenes.Active == "Shop" && Taps.Enabled);
+        SceneLoadManager.Instance.LoadScene(SceneName.Gacha);
+        Wait(0.2);
+        AudioExtentions.Play("bgm/shop");
+        Until(() => Scenes.Active == "Load");
+        Assert.Null(Music.Current);
+        Until(() => Scenes.Active == "Gacha" && Taps.Enabled);
+        Assert.EndsWith("gacha_main", Music.Current?.Name, StringComparison.Ordinal);
     }
 
     /// <summary>Without it, the old scene would be seen once more before it gets dark.</summary>

@@ -63,8 +63,11 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
         isSceneLoading = true;
         _before = GetActiveSceneName();
         _next = target;
-        if (!MusicGoesOn.Contains((_before, target)))
-            AudioManager.AudioManagerInstance?.StopBGM(MusicFadeSeconds);
+        if (!MusicGoesOn.Contains((_before, target)) && AudioManager.AudioManagerInstance is { } sound)
+        {
+            sound.StopBGM(MusicFadeSeconds);
+            sound.IsMusicOver = true;
+        }
         TapDisable();
         LastSeen = GlobalAssetbundleSetting.LoadFromLocal() || _before is SceneName.None or SceneName.Load ? null : Device.Current.TakePhoto();
         NextSceneWaitTime = fadeInTime;
@@ -146,7 +149,11 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
         _arrival = Run(Arrive());
     }
 
-    private void SceneUnloaded(string name) => AppScene.instance?.InitCanvasCamera();
+    private void SceneUnloaded(string name)
+    {
+        AppScene.instance?.InitCanvasCamera();
+        AudioManager.AudioManagerInstance?.IsMusicOver = false;
+    }
 
     /// <summary>Measures the time itself instead of waiting for the fade: scenes use the same overlay, and an interrupted fade never calls back.</summary>
     private void Leave(float fadeOutTime, Action open)

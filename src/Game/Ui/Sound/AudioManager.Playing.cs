@@ -38,11 +38,11 @@ public sealed partial class AudioManager
     /// <summary>All sounds that can be heard now; paused ones are not included.</summary>
     public IEnumerable<SoundHandle> PlayingSounds => _handles.Where(handle => handle.IsPlaying);
 
-    /// <summary>Replaces the current music. Returns null if it is already playing, or if there is no such music.</summary>
+    /// <summary>Replaces the current music. Returns null if it is already playing, if there is no such music, or while the scene is being left.</summary>
     public SoundHandle? PlayBGM(string name, float volume, bool loop = true, enumFadeType fadeType = enumFadeType.None, float fadeTime = 1f,
         float fadeOutTime = 1f, bool autoSetData = true)
     {
-        if (PlayBGMName == name)
+        if (PlayBGMName == name || IsMusicOver)
             return null;
         MusicOrders++;
         if (autoSetData)

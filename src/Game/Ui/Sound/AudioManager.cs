@@ -33,6 +33,9 @@ public sealed partial class AudioManager : WaitBehaviour
 
     public SoundCategory VOICECategory { get; private set; } = null!;
 
+    /// <summary>True while the player leaves a scene: music that it starts only now, for instance after a fade, would be heard in the dark.</summary>
+    public bool IsMusicOver { get; set; }
+
     /// <summary>The music that starts after the story's change of mode.</summary>
     public string PlayBGMNameEffectAfter { get; set; } = "";
 
