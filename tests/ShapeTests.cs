@@ -43,7 +43,17 @@ public sealed class ShapeTests
     /// <summary>Everything that is positioned relative to the screen's shape moves when that changes.</summary>
     [Theory]
     [MemberData(nameof(Moments))]
-    public void AWindowThatWasResizedShowsWhatOneOfThisShapeWouldShow(string moment)
+    public void AWindowThatWasResizedShowsWhatOneOfThisShapeWouldShow(string moment) => CompareShapes($"{moment}; wait 2");
+
+    /// <summary>It does not slide on to the place that it had in the old shape.</summary>
+    [Theory]
+    [InlineData("go Shop")]
+    [InlineData("go StorySelect; tap Btn_Tab")]
+    [InlineData("""save json_StoryNormalStage_1_6 {"Release":5}; go Gallery; tap gallery_index_profile/Btn within 9; wait 1; tap gallery_profile_neko; wait 0.6""")]
+    [InlineData($"{LooksAround}; tap btn_info; wait 0.1")]
+    public void WhatSlidesInWhileTheWindowIsResizedComesToItsPlace(string moment) => CompareShapes(moment);
+
+    private static void CompareShapes(string moment)
     {
         Assert.Empty(WholeContent.Problems);
         foreach ((Vector2 before, Vector2 after) in (ReadOnlySpan<(Vector2, Vector2)>)[(Wide, High), (High, Common), (Common, Wide)])
@@ -62,7 +72,7 @@ public sealed class ShapeTests
     [Fact]
     public void TheLightOnAWallIsAsBrightAsTheWall()
     {
-        const string ThePlank = """stage 5_25; read "右腳" within 90; wait 4; tap Tap; tap tap_plank/col within 20""";
+        const string ThePlank = """stage 5_25; read "右腳" within 90; wait 4; tap Tap; tap tap_plank/col within 20; wait 2""";
         foreach (Vector2 shape in (ReadOnlySpan<Vector2>)[Wide, Common, High])
             Assert.Equal(Color.White, After(ThePlank, shape, shape, () => Tree.All<WorldSprite>(includeHidden: true).Single(picture => picture.Node.Path.EndsWith("zmbg_plank/Zoom/light_low", StringComparison.Ordinal)).Color));
     }
@@ -77,7 +87,7 @@ public sealed class ShapeTests
     {
         var output = new StringWriter();
         string file = Path.GetTempFileName();
-        File.WriteAllText(file, $"{moment}; wait 2; size {after.X}x{after.Y}; wait 1".Replace("; ", "\n", StringComparison.Ordinal));
+        File.WriteAllText(file, $"{moment}; size {after.X}x{after.Y}; wait 1".Replace("; ", "\n", StringComparison.Ordinal));
         using World world = GameStart.Begin(new PlayOptions { Headless = true, Seed = 1, Width = (int)before.X, Height = (int)before.Y });
         using var servers = new LocalServers("");
         servers.Connect();

@@ -14,6 +14,17 @@ public static class Motions
     public static ValueTween<float> MoveYTo(this Node node, float to, float seconds, Ease ease = Ease.OutQuad) =>
         Tween.To(node, () => node.AnchoredPosition.Y, value => node.AnchoredPosition = node.AnchoredPosition with { Y = value }, to, seconds, ease);
 
+    /// <summary>Slides to where the node is now, from this far away. That place may change meanwhile, with the shape of the window.</summary>
+    public static ValueTween<Vector2> ComeFrom(this Node node, Vector2 way, float seconds, Ease ease = Ease.OutQuad)
+    {
+        Vector2 left = Vector2.Zero;
+        return Tween.To(node, () => left, value =>
+        {
+            node.AnchoredPosition += value - left;
+            left = value;
+        }, Vector2.Zero, seconds, ease).From(way);
+    }
+
     public static ValueTween<Vector2> ScaleTo(this Node node, Vector2 to, float seconds, Ease ease = Ease.OutQuad) =>
         Tween.To(node, () => node.Scale, value => node.Scale = value, to, seconds, ease);
 

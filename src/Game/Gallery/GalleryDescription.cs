@@ -194,9 +194,7 @@ public sealed class GalleryDescription : GalleryBase
         using IDisposable taps = Taps.Block(this);
         PlaySound("open");
         Node.Fade(0f, 1f, OpenSeconds, Ease.OutSine);
-        float x = profile_base.AnchoredPosition.X;
-        profile_base.AnchoredPosition += new Vector2(Aside, 0f);
-        Tween form = profile_base.MoveXTo(x, OpenSeconds, Ease.OutSine);
+        Tween form = profile_base.ComeFrom(new Vector2(Aside, 0f), OpenSeconds, Ease.OutSine);
         yield return Waits.Seconds(FigureAfterSeconds);
         FadeFigure(0f, 1f, OpenSeconds);
         yield return form;

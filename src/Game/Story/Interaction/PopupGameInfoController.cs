@@ -116,9 +116,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     {
         if (_slide is not null)
             return;
-        Vector2 place = Parrent.AnchoredPosition;
-        Parrent.AnchoredPosition += new Vector2(SlideWay, 0f);
-        _slide = Parrent.MoveTo(place, SlideSeconds).Keep();
+        _slide = Parrent.ComeFrom(new Vector2(SlideWay, 0f), SlideSeconds).Keep();
         goTapItem.Changed += OnToggleItemValueChange;
         goTapChar.Changed += OnToggleCharacterValueChange;
         SetButton(Parrent.Find("btn_back")!, ButtonBackClicked);

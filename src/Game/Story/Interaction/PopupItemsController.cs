@@ -92,9 +92,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
 
     protected override void OnStart()
     {
-        Vector2 place = Parrent.AnchoredPosition;
-        Parrent.AnchoredPosition += new Vector2(SlideWay, 0f);
-        _slide = Parrent.MoveTo(place, SlideSeconds).Keep();
+        _slide = Parrent.ComeFrom(new Vector2(SlideWay, 0f), SlideSeconds).Keep();
         SoubiToggle.Changed += isOn => Turn(isOn, enumTabMode.soubi);
         GouseiToggle.Changed += isOn => Turn(isOn, enumTabMode.gousei);
         ButtonMain.Clicked += ButtonCombineClicked;

@@ -17,6 +17,7 @@ public sealed partial class SM_StorySelect
     private const float HandleWidth = 72f;
 
     private float _tabPlace;
+    private Tween? _fold;
 
     private float FoldedPlace => _tabPlace + HandleWidth - ChapterTab.Size.X;
 
@@ -134,7 +135,7 @@ public sealed partial class SM_StorySelect
     public void OnClick_ChapterTabButton()
     {
         PlaySound(PositionOpen ? "close" : "open");
-        new Sequence(ChapterTab)
+        _fold = new Sequence(ChapterTab)
             .Append(ChapterTab.MoveXTo(PositionOpen ? FoldedPlace : _tabPlace, TabSeconds, Ease.OutCubic))
             .Join(ChapterTabButtonArrow.TurnTo(PositionOpen ? 0f : 180f, TabSeconds, Ease.OutCubic));
         PositionOpen = !PositionOpen;
@@ -142,6 +143,7 @@ public sealed partial class SM_StorySelect
 
     protected override void OnScreenChanged()
     {
+        _fold?.Complete();
         if (!PositionOpen)
             ChapterTab.AnchoredPosition = ChapterTab.AnchoredPosition with { X = FoldedPlace };
     }
