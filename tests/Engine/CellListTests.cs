@@ -44,14 +44,25 @@ public sealed class CellListTests : WorldTest
         _list.JumpTo(9_999);
         Assert.Equal(_view.Range, _view.Position);
         Assert.Contains(9_999, Seen());
-        foreach (float height in (float[])[700, 400])
-        {
-            _view.Node.SizeDelta = new Vector2(300, height);
-            Pass(1f);
-            Assert.Equal(_view.Range, _view.Position);
-        }
         Show(0);
         Assert.Empty(Seen());
+    }
+
+    [Theory]
+    [InlineData(0f, 0f)]
+    [InlineData(250f, 250f)]
+    [InlineData(500f, 700f)]                                            // its end
+    public void AListStaysInItsPlaceWhenTheWindowIsResized(float place, float placeInSmallerWindow)
+    {
+        Show(10);
+        _view.Position = new Vector2(0f, place);
+        Pass(1f);
+        foreach ((float height, float expected) in (ReadOnlySpan<(float, float)>)[(900f, MathF.Min(place, 100f)), (2000f, 0f), (300f, placeInSmallerWindow), (500f, place)])
+        {
+            _view.Node.SizeDelta = new Vector2(300f, height);
+            Pass(1f);
+            Assert.Equal(expected, _view.Position.Y, 0.01f);
+        }
     }
 
     [Fact]

@@ -14,7 +14,9 @@ public sealed partial class CellList
     private readonly List<Cell> _spare = [];
     private float[] _starts = [0f];
     private Vector2 _measuredFor;
-    private float _laidAt = float.NaN;
+    private float _laidAt = -1f;
+    private float _fittedAt;
+    private float _scrolledTo;
 
     private bool IsAcross => _view.Axis == ScrollAxis.Horizontal;
 

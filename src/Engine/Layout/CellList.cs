@@ -62,6 +62,7 @@ public sealed partial class CellList : Component
         Prepare();
         Count = count;
         _fill = fill;
+        _fittedAt = float.NaN;
         Refill();
     }
 
@@ -109,16 +110,20 @@ public sealed partial class CellList : Component
         Recentre();
     }
 
-    /// <summary>The window has another size. A list that was scrolled to its end stays there.</summary>
+    /// <summary>
+    /// The window has another size. The list stays where the player has scrolled it, or at its end; in between the window may have been too large for that.
+    /// </summary>
     private void FitWindow()
     {
-        bool wasAtEnd = !Snaps && !Loops && _laidAt > 0f && _laidAt > Along(Node.Size - _measuredFor) - 1f;
+        if (_laidAt != _fittedAt)
+            _scrolledTo = _laidAt > 0f && _laidAt > Along(Node.Size - _measuredFor) - 1f ? float.PositiveInfinity : _laidAt;
         _view.Stop();                                   // it may have begun to spring back from an end that has only moved
         Refill();
-        if (!wasAtEnd)
+        if (Snaps || Loops)
             return;
-        Position = Along(_view.Range);
+        Position = Math.Clamp(_scrolledTo, 0f, Along(_view.Range));
         Lay();
+        _fittedAt = _laidAt;
     }
 
     /// <summary>A list can be filled while it is still hidden.</summary>
