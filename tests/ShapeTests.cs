@@ -31,6 +31,7 @@ public sealed class ShapeTests
         "go Gallery; tap gallery_index_still/Btn within 9",
         "go Gallery; tap gallery_index_official/Btn within 9; wait 1",
         "go Gallery; tap gallery_index_official/Btn within 9; wait 1; tap official_wall",
+        "go Gallery; tap gallery_index_official/Btn within 9; wait 1; tap official_wall; tap gallery_official_expansion within 9; wait 1; hover 0,0; wheel 2",
         "go Gallery; tap gallery_index_official/Btn within 9; wait 1; tap official_letters",
         "stage 1_2",
         LooksAround,

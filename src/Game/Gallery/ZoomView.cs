@@ -77,8 +77,8 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
     {
         if (ScrollViewImage.Sprite is null)
             return;
-        _motion?.Kill();
-        Zoom(1f, Vector2.Zero, Vector2.Zero);
+        _motion?.Complete();
+        Zoom(_zoom, Vector2.Zero, -Picture.AnchoredPosition / Picture.Scale);
     }
 
     /// <summary>Zooms, keeping the point under the mouse in place.</summary>
