@@ -9,6 +9,11 @@ public sealed class ShapeTests
 {
     private const string LooksAround = """stage 1_2; read "嘎。"; wait 3; tap Tap; tap Button_Arrow/right within 9; tap "關上" within 9; wait 2""";
 
+    private const string AsksForEvidence = """stage 1_6; read "憑什麼說我不在" within 200; wait 5; tap Tap; wait 1""";
+
+    private const string AsksInAHurry =
+        $"""{AsksForEvidence}; tap iteminfo_betslip_1; tap "就是這個" within 10; read "船上還有第二個" within 90; wait 4; tap Tap; wait 1; tap iteminfo_enginelog_1; tap "就是這個" within 10; read "是誰坐了我的椅子" within 90; wait 4; tap Tap; wait 3""";
+
     private static readonly Vector2 Wide = new(1389, 642);
     private static readonly Vector2 Common = new(1600, 900);
     private static readonly Vector2 High = new(1024, 768);
@@ -38,7 +43,7 @@ public sealed class ShapeTests
         $"{LooksAround}; tap btn_info",
         $"{LooksAround}; tap HintButton",
         $"{LooksAround}; tap tap_stand/col; wait 2",
-        """stage 1_6; read "憑什麼說我不在" within 200; wait 5; tap Tap; wait 1; tap iteminfo_betslip_1; tap "就是這個" within 10; read "船上還有第二個" within 90; wait 4; tap Tap; wait 1; tap iteminfo_enginelog_1; tap "就是這個" within 10; read "是誰坐了我的椅子" within 90; wait 4; tap Tap; wait 3""",
+        AsksInAHurry,
     ];
 
     /// <summary>Everything that is positioned relative to the screen's shape moves when that changes.</summary>
@@ -76,6 +81,23 @@ public sealed class ShapeTests
         const string ThePlank = """stage 5_25; read "右腳" within 90; wait 4; tap Tap; tap tap_plank/col within 20; wait 2""";
         foreach (Vector2 shape in (ReadOnlySpan<Vector2>)[Wide, Common, High])
             Assert.Equal(Color.White, After(ThePlank, shape, shape, () => Tree.All<WorldSprite>(includeHidden: true).Single(picture => picture.Node.Path.EndsWith("zmbg_plank/Zoom/light_low", StringComparison.Ordinal)).Color));
+    }
+
+    [Theory]
+    [InlineData(1389, 642)]
+    [InlineData(1400, 700)]
+    [InlineData(1600, 900)]
+    [InlineData(1024, 768)]
+    public void TheButtonBelowTheEvidenceIsCompletelyVisible(int width, int height)
+    {
+        var shape = new Vector2(width, height);
+        Assert.True(After(AsksInAHurry, shape, shape, () => PlaceOf("TeijiButton").Min.Y > -Screen.Size.Y / 2f));
+
+        static Rect PlaceOf(string name)
+        {
+            Node node = Tree.All<Graphic>().Select(graphic => graphic.Node).First(node => node.Name == name);
+            return node.Rect.Transform(node.ToWorld);
+        }
     }
 
     private static Dictionary<string, (Vector2 Place, Vector2 Size)> Seen(string moment, Vector2 before, Vector2 after) => After(moment, before, after, () =>
