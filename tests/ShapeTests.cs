@@ -88,9 +88,10 @@ public sealed class ShapeTests
     [InlineData(1400, 700)]
     [InlineData(1600, 900)]
     [InlineData(1024, 768)]
-    public void TheButtonBelowTheEvidenceIsCompletelyVisible(int width, int height)
+    public void TheQuestionOfAnInterrogationAndTheButtonBelowTheEvidenceAreCompletelyVisible(int width, int height)
     {
         var shape = new Vector2(width, height);
+        Assert.False(After(AsksForEvidence, shape, shape, () => PlaceOf("text_jinmon").Overlaps(PlaceOf("HealthBar"))));
         Assert.True(After(AsksInAHurry, shape, shape, () => PlaceOf("TeijiButton").Min.Y > -Screen.Size.Y / 2f));
 
         static Rect PlaceOf(string name)

@@ -87,7 +87,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     {
         bool isWide = FlexibleUIController.isChangePanelSizeDelta;
         Node question = Parrent.Part("text_jinmon");
-        question.SizeDelta = question.SizeDelta with { X = isWide ? FullQuestion : NarrowQuestion };
+        question.SizeDelta = question.SizeDelta with { X = isWide ? FullQuestion - (Screen.FullWidth - Screen.Size.X) : NarrowQuestion };
         Parrent.Scale = new Vector2(question.Active && !isWide && !FlexibleUIController.isScreenTypeiPad ? BesideHim : 1f);
         SuspectSide.SizeDelta = SuspectSide.SizeDelta with { X = -Parrent.Size.X * Parrent.Scale.X };
     }
