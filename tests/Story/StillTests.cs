@@ -28,6 +28,23 @@ public sealed class StillTests() : StoryTest("insert", "shadow_play")
         Node[] Shown() => [.. Stills.InsertPanel.Children];
     }
 
+    [Theory]
+    [InlineData(0f)]
+    [InlineData(0.5f)]
+    public void AfterATalkThePictureHidesWhoLeavesBehindIt(float secondsToNextTalk)
+    {
+        Stills.InitStill("insert_tag_1");
+        Pass(0.6f);
+        Node tag = Stills.InsertPanel.Children[0];
+        Stills.FadeAway();
+        Pass(0.15f);
+        Assert.InRange(tag.Get<Group>()!.Alpha, 0.8f, 0.99f);
+        Pass(secondsToNextTalk);
+        Stills.InitStill("insert_wick_1");
+        Pass(0.6f);
+        Assert.Equal(("insert_wick_1", 1f), (Assert.Single(Stills.InsertPanel.Children.ToArray()).Name, Stills.InsertPanel.Children[0].Get<Group>()!.Alpha));
+    }
+
     /// <summary>A small picture is shown on black, a wide one fills the whole place.</summary>
     [Theory]
     [InlineData("insert_tag_1", "Background")]

@@ -249,7 +249,7 @@ public sealed partial class GameMainController
         if (end.RemovesPeople)
             SceneManager.CharacterStandingController.destroyAllChara();
         if (end.ClearsStill)
-            SceneManager.StillController.InitStill("");
+            SceneManager.StillController.FadeAway();
         SceneManager.SearchUIController_.SetupButtonMaps();
         _hasHealthChanged = false;
         ActAtEnd(end.Row);

@@ -65,6 +65,22 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
             framed.AnchoredPosition = framed.AnchoredPosition with { Y = FramedHeight };
     }
 
+    /// <summary>Fades out the still after a talk. At first it still hides the people behind it, who are leaving.</summary>
+    public void FadeAway()
+    {
+        Node? still = _still;
+        _still = null;
+        ResetView();
+        if (!still.Exists())
+            return;
+        _fadingOut.Add(still);
+        still.FadeTo(0f, FadeSeconds, Ease.InQuad).OnDone(() =>
+        {
+            _fadingOut.Remove(still);
+            still.Destroy();
+        });
+    }
+
     public void ResetView()
     {
         foreach (Node still in _fadingOut.Append(_still).OfType<Node>())
