@@ -188,6 +188,28 @@ public sealed class PeopleTests() : StoryTest("chara")
         Assert.Equal((false, false, "a"), (osoto.IsPlaying("talk#"), osoto.IsPlaying("hands"), osoto.Current(1)!.Name));
     }
 
+    /// <summary>After a talk all fade out with its box, except for who has left before. Only a film takes their place at once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyVanishesBeforeTheDialogueDoes(bool isFilm)
+    {
+        var row = new GameCSVData { Index_Main_StandChara = "01", Index_Main_Face = "03", Index_A_StandChara = "05", Index_B_StandChara = "06" };
+        People.showChara(row);
+        Pass(0.5f);
+        Node[] all = [CloseUp!, .. People.listShowChara];
+        all[2].Get<AlphaForAnimObj>()!.changeAlpha(0f);                 // has left before
+        People.Panel_SubCharacter.Active = !isFilm;
+        People.destroyAllChara(fades: true);
+        Pass(0.15f);
+        Assert.Equal(isFilm ? [] : [0.5f, 0.5f, 0f], all.Where(person => person.Exists()).Select(person => MathF.Round(PuppetOf(person).Alpha, 1)));
+        People.Panel_SubCharacter.Active = true;
+        People.showChara(row);                                          // they speak again
+        Pass(0.5f);
+        Assert.DoesNotContain(all, person => person.Exists());
+        Assert.Equal([1f, 1f, 1f], People.listShowChara.Prepend(CloseUp!).Select(person => PuppetOf(person).Alpha));
+    }
+
     [Fact]
     public void APuppetFadesAsItWasToldLast()
     {

@@ -194,7 +194,7 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Pass(0.1f);
         Places.ActiveBackgroundCharacter(false);
         Places.ActiveBackgroundCharacter(true);
-        Pass(0.3f);
+        Pass(0.6f);
         Assert.Equal(1f, person.AlphaSelf);
     }
 

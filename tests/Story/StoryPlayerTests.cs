@@ -169,7 +169,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Assert.True(closeUp.Active);
         Next();
         Pass(2f);                                       // fades in from black
-        Assert.False(closeUp.Active);
+        Assert.False(closeUp.Exists());
     }
 
     [Fact]

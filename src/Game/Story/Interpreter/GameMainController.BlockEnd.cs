@@ -246,13 +246,13 @@ public sealed partial class GameMainController
 
     private void ClearUp(BlockEnd end)
     {
-        if (end.RemovesPeople)
-            SceneManager.CharacterStandingController.destroyAllChara();
         if (end.ClearsStill)
             SceneManager.StillController.FadeAway();
         SceneManager.SearchUIController_.SetupButtonMaps();
         _hasHealthChanged = false;
         ActAtEnd(end.Row);
+        if (end.RemovesPeople)
+            SceneManager.CharacterStandingController.destroyAllChara(fades: true);      // after the actions, which can start a film
         Action<string>? callback = _onEndTalk;
         _onEndTalk = null;                              // before the call, because the callback can start another talk with its own callback
         callback?.Invoke(end.First.Index_SearchTag);

@@ -152,13 +152,15 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
         return light;
     }
 
-    /// <summary>Fades the people of the places in or out, and the ways out with them.</summary>
+    /// <summary>
+    /// Fades the people of the places in or out, and the ways out with them. They come back after those of a talk have left, since many of them are the same.
+    /// </summary>
     public void ActiveBackgroundCharacter(bool isShown)
     {
         foreach (SpriteRendererGroup group in _people.Concat(_ways).Where(group => group.Exists()))
         {
             Tween.Kill(group);
-            group.DOFade(isShown ? 1f : 0f, CharacterFadeSeconds).Named(group);
+            group.DOFade(isShown ? 1f : 0f, CharacterFadeSeconds).Delay(isShown ? GameCharacterStandingController.FadeSeconds : 0f).Named(group);
         }
     }
 

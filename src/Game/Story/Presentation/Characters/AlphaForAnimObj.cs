@@ -19,6 +19,9 @@ public sealed partial class AlphaForAnimObj : Component
 
     public void changeAlphaFadeReverse(float seconds) => Fade(1f, 0f, seconds);
 
+    /// <summary>Fades out from how it is now: it may be half visible, or gone already.</summary>
+    public Tween FadeAway(float seconds) => Fade(animSkanime.Alpha, 0f, seconds);
+
     // The same, under the names that the workplaces use
     public void changeSkanimeAlpha(float alpha) => changeAlpha(alpha);
 
@@ -44,9 +47,9 @@ public sealed partial class AlphaForAnimObj : Component
 
     private void SetBrightness(float value) => animSkanime.Color = new Color(value, value, value, animSkanime.Alpha);
 
-    private void Fade(float from, float to, float seconds)
+    private Tween Fade(float from, float to, float seconds)
     {
         changeAlpha(from);
-        _fade = animSkanime.FadeTo(to, seconds, Ease.Linear);
+        return _fade = animSkanime.FadeTo(to, seconds, Ease.Linear);
     }
 }

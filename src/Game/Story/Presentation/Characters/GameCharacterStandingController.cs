@@ -11,7 +11,7 @@ namespace Game.Story;
 /// </summary>
 public sealed partial class GameCharacterStandingController : ExtendedBehaviour<SM_StoryGame>
 {
-    private const float FadeSeconds = 0.3f;
+    internal const float FadeSeconds = 0.3f;
     private const float FastFadeSeconds = 0.1f;
     private const string Masked = "99-";
 
@@ -122,13 +122,20 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
     }
 
     /// <summary>Removes everybody. The next row brings its people back with their entrances.</summary>
-    public void destroyAllChara()
+    /// <param name="fades">They fade out with the dialogue box, unless a film or a question with a time limit has taken their place.</param>
+    public void destroyAllChara(bool fades = false)
     {
-        foreach (Node person in listShowChara)
-            person.Destroy();
+        foreach (Node person in listShowChara.Append(_closeUp).OfType<Node>())
+        {
+            if (fades && Panel_SubCharacter.Active)
+                Fader(person).FadeAway(FadeSeconds).OnDone(person.Destroy);
+            else
+                person.Destroy();
+        }
         listShowChara.Clear();
-        _isSomebodyInFront = false;
-        HideCloseUp();
+        _closeUp = null;
+        _self = null;
+        _isSomebodyInFront = _isCloseUpHidden = false;
     }
 
     /// <summary>Closes all mouths.</summary>
@@ -176,7 +183,7 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
 
     private static AlphaForAnimObj Fader(Node person) => person.Get<AlphaForAnimObj>()!;
 
-    /// <summary>One puppet serves for the whole scene: another number only changes its costume.</summary>
+    /// <summary>One puppet serves for the whole talk: another number only changes its costume.</summary>
     private void ShowCloseUp(string number, string face, string mouth)
     {
         if (StandingRules.IsNobody(number))

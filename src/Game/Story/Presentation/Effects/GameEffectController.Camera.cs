@@ -68,7 +68,7 @@ public sealed partial class GameEffectController
         IDisposable taps = Taps.Block(this);
         story._TalkUI.setTalkUiWithFade(false);
         story.bFastStepLock = true;
-        SceneManager.CharacterStandingController.destroyAllChara();
+        SceneManager.CharacterStandingController.destroyAllChara(fades: true);
         Tween.Call(Node, 0.3f, () =>
         {
             if (isInterrogation)
