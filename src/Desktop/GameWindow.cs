@@ -11,6 +11,9 @@ internal sealed class GameWindow : IWindow, IDisposable
     /// <summary>How long, in seconds, the last picture may stay while textures of the next one are being decoded.</summary>
     private const float LongestWait = 0.1f;
 
+    /// <summary>The same while a whole place is missing, which would leave the screen black.</summary>
+    private const float LongestWaitForPlace = 0.5f;
+
     /// <summary>A press and its release between two polls would be missed.</summary>
     private const double SecondsBetweenPolls = 0.004;
 
@@ -98,7 +101,7 @@ internal sealed class GameWindow : IWindow, IDisposable
         if (_hasDropped)
             _painter.ForgetFrames();
         _waited = _painter.IsWaiting ? _waited + seconds : 0f;
-        if (_waited is 0f or > LongestWait)
+        if (_waited == 0f || _waited > (_world.Renderer.List.IsIncomplete ? LongestWaitForPlace : LongestWait))
             Raylib.SwapScreenBuffer();
         _stats.End(_painter.DrawCalls);
         if (!_isWarm)
