@@ -64,10 +64,9 @@ public sealed class Controlle_Menu : GalleryBase
     {
         using IDisposable taps = Taps.Block(this);
         _opening?.Complete();
-        var close = new Sequence(List);
+        Sequence close = new Sequence(List).Insert(0f, GC_GalleryManager.goGalleryMenu.FadeTo(0f, CloseSeconds, Ease.OutSine));
         foreach (Node tag in List.Children)
         {
-            close.Insert(0f, tag.FadeTo(0f, CloseSeconds, Ease.OutSine));
             if (tag != chosen)
                 close.Insert(0f, tag.Part("Btn").MoveYTo(-Rise, CloseSeconds, Ease.OutSine));
         }

@@ -43,7 +43,7 @@ public sealed class ParcelShelf : ExtendedBehaviour
     /// <summary>Shows them one after another, from left to right.</summary>
     public IEnumerator Open()
     {
-        Node.GetOrAdd<Group>().Alpha = 1f;
+        Node.Fade(0f, 1f, ComeSeconds);
         Node.AnchoredPosition = Node.AnchoredPosition with { X = 0f };
         var coming = new Sequence(Node);
         int place = 0;
