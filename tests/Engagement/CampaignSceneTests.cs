@@ -69,6 +69,21 @@ public sealed class CampaignSceneTests : GameOnServers
         Assert.Equal(1, DaysOf(5));
     }
 
+    /// <summary>The words for a campaign without dates would be seen first, and then change.</summary>
+    [Theory]
+    [InlineData("says 6/30", "6/30")]
+    [InlineData("fail", "日期寫在船票背後")]
+    public void TheSignForTheDatesAppearsWithThem(string host, string shown)
+    {
+        Servers.SetFault("CampaignDate5.txt", host);
+        Open(CampaignTests.Campaign(Dates));
+        Until(() => SignAlpha > 0f || !Board.DateText.Value.StartsWith("日期", StringComparison.Ordinal));
+        Assert.EndsWith(shown, Board.DateText.Value, StringComparison.Ordinal);
+        Until(() => SignAlpha == 1f, 1);
+    }
+
+    private static float SignAlpha => Board.DateText.Node.Parent!.Get<Group>()!.Alpha;
+
     private static int DaysOf(int campaign) => PPManager.GetInt($"int_LoginBonus_Campaign{campaign:00}_CurrentDayCount");
 
     private static bool TapAnd(bool isSo)

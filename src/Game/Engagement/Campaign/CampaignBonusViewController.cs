@@ -27,10 +27,13 @@ public sealed class CampaignBonusViewController : LoginBonusBase
     private string? _wordsForNoDate;
     private float _lower;
 
+    private Node DateSign => DateText.Node.Parent!;
+
     public void SetUpView(CampaignData campaign)
     {
         Clear();
         DateText.Value = _wordsForNoDate ??= DateText.Value;
+        DateSign.GetOrAdd<Group>().Alpha = 0f;
         IReadOnlyList<string> rewards = campaign.Gifts;
         int columns = Shapes.First(shape => shape.Gifts == rewards.Count || shape.Gifts == 0).Columns;
         int rows = (rewards.Count + columns - 1) / columns;
@@ -52,7 +55,7 @@ public sealed class CampaignBonusViewController : LoginBonusBase
         _nightOff = hasFreePlace ? AddNightOff(rewards.Count + 1, scale) : null;
     }
 
-    /// <summary>Shows the dates of the campaign, which come from the content host.</summary>
+    /// <summary>Shows the dates of the campaign, which come from the content host. Their sign appears with them.</summary>
     public void ShowLimitText(int campaignId, DateTime now) => Run(SetCampaingDate(campaignId, now));
 
     /// <summary>
@@ -95,5 +98,6 @@ public sealed class CampaignBonusViewController : LoginBonusBase
         yield return request;
         if (request.Error is null)
             DateText.Value = LoginBonusManager.GetUIText("App_Campaign_Limit_Text") + request.Text.Trim();
+        DateSign.FadeTo(1f, SignSeconds);
     }
 }

@@ -12,6 +12,9 @@ public abstract class LoginBonusBase : ExtendedBehaviour
     private const float StampSeconds = 0.9f;
     private const float ResultSeconds = 2.5f;
 
+    /// <summary>How long the title and the dates take to appear: the player is already looking at the board.</summary>
+    protected const float SignSeconds = 0.3f;
+
     private const int NoDay = -1;
 
     // Set by the scene file
@@ -122,5 +125,6 @@ public abstract class LoginBonusBase : ExtendedBehaviour
     {
         image.SetSprite(sprite, isSetNativeSize: true);
         image.Node.Active = sprite is not null;
+        image.Node.Fade(0f, 1f, SignSeconds);
     }
 }
