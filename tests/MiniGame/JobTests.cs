@@ -151,6 +151,14 @@ public sealed class JobTests : GameOnServers
         Assert.Equal(isStopped, !PPManager.HasKey(PPKey.Json_TimeJob_Playing(1)));
     }
 
+    [Fact]
+    public void WhoCelebratesARenovationRisesFromBelow()
+    {
+        Jobs.SpotLvUPAnimation(JobSpot.dining, 2, "", null);
+        Wait(0.01);
+        Assert.True(Tree.First<StatusUP>()!.skaCharaStatusUp.PlaceOf("all").Position.Y < -Screen.Size.Y / 2f);
+    }
+
     private static void SendAt(int shift, DateTime time)
     {
         DateTime now = TrustedNow.Value!.Value;

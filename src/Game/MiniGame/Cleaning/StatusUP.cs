@@ -97,7 +97,7 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
             skaCharaStatusUp.Skeleton = Workplace.All.First(place => clip.StartsWith(place.Worker, StringComparison.Ordinal)).Figure;
             skaCharaStatusUp.Node.Scale = new Vector2(WorkerScale);
         }
-        skaCharaStatusUp.Play(clip, loops: false);
+        skaCharaStatusUp.Play(clip, loops: false, mixSeconds: 0f);       // it begins below the screen
     }
 
     private void SetDetail(int oldLevel, int newLevel, string detail)
