@@ -3,6 +3,7 @@ using Game.Framework;
 using Game.Framework.Util;
 using Game.MiniGame;
 using Game.Shop;
+using Game.Ui;
 
 namespace Tests;
 
@@ -149,6 +150,24 @@ public sealed class JobTests : GameOnServers
         stop();
         Wait(2);
         Assert.Equal(isStopped, !PPManager.HasKey(PPKey.Json_TimeJob_Playing(1)));
+    }
+
+    /// <summary>He would see an empty wall instead.</summary>
+    [Fact]
+    public void TheBoardIsThereWhenTheFindsCloseAndUntilTheScreenIsDark()
+    {
+        UIButton back = AppScene.HeaderMng!.Scene_header_btn_back;
+        Node board = Jobs.GC_SelectSpot.TargetObject;
+        Jobs.GC_Panel_TimeJob.Btn_Collection_Click();
+        Wait(0.5);
+        Assert.False(board.ActiveInTree);
+        back.Click();
+        Assert.True(board.ActiveInTree);
+        Wait(0.5);
+        back.Click();
+        Wait(0.4);
+        Assert.Equal(("MiniGame", true), (Scenes.Active, board.ActiveInTree && Shifts.Length > 0));
+        Until(() => Scenes.Active == "Home" && Taps.Enabled);
     }
 
     [Fact]

@@ -54,11 +54,13 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
 
     private IEnumerator UIRefresh()
     {
-        yield return Waits.Until(() => TrustedNow.Value is not null);
+        while (TrustedNow.Value is null)                // not Waits.Until: the wall would be empty for a frame
+            yield return null;
         TargetObject.Active = true;
         Shifts.MoveUp(TrustedNow.Value!.Value);
         Refresh();
         GC_TimeJobMainMng.GC_Panel_TimeJob.Attention_archive();
+        yield return null;                              // the archive sets the header after this list
         if (SceneLoadManager.Instance?.GetBeforeSceneName() == SceneName.StoryGame && GlobalData.Archive_ShowJobSpot != JobSpot.none)
             GC_TimeJobMainMng.GC_Panel_TimeJob.Btn_Archive_Click();
         else
@@ -81,8 +83,7 @@ public sealed partial class TimeJobGame_SelectSpot : TimeJobGameAbstract
         header.AddBackAction = () =>
         {
             header.AddBackAction = null;
-            OnDisableEvent();
-            SceneLoadManager.Instance?.LoadScene(SceneName.Home);
+            SceneLoadManager.Instance?.LoadScene(SceneName.Home);       // the board stays until the screen is dark
         };
     }
 
