@@ -585,6 +585,21 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
         Assert.False(bar.ActiveInTree);
     }
 
+    /// <summary>The next one is often there before the box has faded out.</summary>
+    [Fact]
+    public void TheDialogueBoxOfAStageIsNotSeenInTheNext()
+    {
+        Start(Row("one", "s1-e"));
+        Pass(1f);
+        Group box = Story._TalkUI.TextSerif.Node.Parent!.Get<Group>()!;
+        Assert.Equal(1f, box.Alpha);
+        Scene.StageLoader.ClearDataInScene();
+        Assert.Equal(0f, box.Alpha);
+        Start(Row("two", "s1-e"));
+        Pass(1f);
+        Assert.Equal(1f, box.Alpha);
+    }
+
     [Fact]
     public void TheTalksOfALostStageAreOver()
     {

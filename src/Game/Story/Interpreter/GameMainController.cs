@@ -70,6 +70,7 @@ public sealed partial class GameMainController : ExtendedBehaviour<SM_StoryGame>
         _talkMenuMode = TalkMenuMode.None;
         _QuestionMenuUI.Get<GameQuestionController>()?.ResetView();
         ChangeUIMode(GameUIMode.FullScreenUI);
+        _TalkUI.ClearBox();                             // it fades out more slowly than most stages load
         _ZinmonUI.Active = false;
         bZinmonPart = false;
         _health = FullHealth;
