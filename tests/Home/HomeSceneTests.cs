@@ -33,6 +33,21 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.Equal("200000000000", PPManager.GetString("string_Home_Character"));
     }
 
+    /// <summary>Otherwise she would vanish for a moment whenever the settings of the lobby are closed.</summary>
+    [Fact]
+    public void WhoWasThereStaysUntilSomebodyElseIsInvited()
+    {
+        Enter();
+        Puppet first = Home.Character.GetBelow<Puppet>()!;
+        Home.CharacterSetting(false, true);
+        Wait(0.1);
+        Assert.True(first.Exists());
+        HomeSettingManager.Instance!.UpdateStatusOfHomeCharacter(1, HomeStatus_Character.SetSecond);
+        Home.CharacterSetting(false, true);
+        Wait(0.1);
+        Assert.Equal((false, 2), (first.Exists(), Home.Character.GetAllBelow<Puppet>().Count));
+    }
+
     /// <summary>The news comes first. A tap makes her say the next thing at once; a button ends it.</summary>
     [Fact]
     public void SheSpeaksWhenThePlayerComesAndWhenHeAsks()

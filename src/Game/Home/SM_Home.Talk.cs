@@ -44,6 +44,7 @@ public sealed partial class SM_Home
     private Routine? _comment;
     private bool _areCalmingDown;
     private float _voiceSeconds;
+    private string _who = "";
 
     private List<CharaAnimationBase> People => [.. Standing.listShowChara.Select(person => person.Get<CharaAnimationBase>()!)];
 
@@ -52,7 +53,7 @@ public sealed partial class SM_Home
     private Text Words => goCharacterComment.Node.Part<Text>("Text");
 
     /// <summary>Adds the selected people to the room if necessary, and lets them speak.</summary>
-    /// <param name="isReload">True if other people have been selected.</param>
+    /// <param name="isReload">True if other people may have been selected. If the same are still there, they just stay.</param>
     public void CharacterSetting(bool isCommentStart, bool isReload)
     {
         CharacterButton.RemoveAllListeners();
@@ -61,8 +62,12 @@ public sealed partial class SM_Home
         GameCSVData[] lines = people is [var first, var second]
             ? HomeTalk.ChooseOfPair(Settings.GetList_HomeComment_PairData(), first.SystemTag, second.SystemTag, World.Current.Chance)
             : HomeTalk.Choose(Settings.GetList_HomeComment_OnlyData(), people[0].SystemTag, World.Current.Chance);
-        if (isReload || Standing.listShowChara.Count == 0)
+        string who = string.Join('_', people.Select(person => person.SystemTag));
+        if ((isReload && who != _who) || Standing.listShowChara.Count == 0)
+        {
             Place(people, lines);
+            _who = who;
+        }
         if (!isCommentStart || _areCalmingDown || lines.Length == 0)
             return;
         SkipAm();
