@@ -37,6 +37,26 @@ public sealed class StorySelectTests : GameOnServers
         Assert.Equal(3, Progress.GetStoryNormalStage_Json($"{chosen[0]}_1")!.Release);
     }
 
+    /// <summary>The chart fades, too. Nothing on it may vanish before.</summary>
+    [Fact]
+    public void ShipAndShoreOfTheLastChapterFadeOut()
+    {
+        PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.ToChapter2);
+        ComeFrom("1_6");
+        Node ship = Tree.First<ChartShip>()!.Node;
+        Image shore = Chart.Shore.Get<Image>()!;
+        Until(() => ship.Scale.X > 0f);
+        (Sprite? sprite, float alpha) = (shore.Sprite, 1f);
+        Until(() =>
+        {
+            Assert.True(ship.Scale.X > 0f || Chart.StoryScroller.Get<Group>()!.Alpha < 0.3f);
+            Assert.True(shore.Sprite == sprite || alpha < 0.3f);
+            (sprite, alpha) = (shore.Sprite, shore.Alpha);
+            return Taps.Enabled && alpha == 1f && sprite!.Name.EndsWith("shore_2_0", StringComparison.Ordinal);
+        }, 20);
+        Assert.Equal(Chart.goParentCellList.Part("2_1").WorldPosition.X, ship.WorldPosition.X, 1f);     // she has not set out from the old chart
+    }
+
     /// <summary>Two chapters open at the same time, from black. The card of the extra one waits for a tap, and the story continues in the other.</summary>
     [Fact]
     public void TheFifthChapterOpensTwo()

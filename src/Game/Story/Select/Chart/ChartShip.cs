@@ -12,11 +12,19 @@ public sealed class ChartShip : StorySelectBase
     public Node Chart = null!;                          // set by the scene file; it holds the stages
 
     private Vector2? _place;
+    private string _stage = "";
 
     /// <summary>Late, so that she follows the chart, however it was scrolled in this frame.</summary>
     protected override void OnLateUpdate(float delta)
     {
-        Node? stage = Chart.Find(PPManager.GetString(PPKey.string_FocusStoryNo));
+        string focus = PPManager.GetString(PPKey.string_FocusStoryNo);
+        Node? stage = Chart.Find(_stage);               // also when the focus is in the next chapter: she fades out with the chart
+        if (focus != _stage && Chart.Find(focus) is { } next)
+        {
+            if (stage is null)
+                _place = null;                          // she does not sail from one chapter to another
+            (_stage, stage) = (focus, next);
+        }
         bool isHere = stage?.Get<StoryCellView>()?.goStageNow.Alpha > 0f || (_place is not null && stage is not null);
         Node.Scale = isHere ? Vector2.One : Vector2.Zero;
         if (!isHere)

@@ -4,20 +4,25 @@ namespace Game.Story;
 public sealed class ChartShore : StorySelectBase
 {
     private const float Share = 0.08f;
-    private const float FadeSeconds = 0.6f;
+    private const float FadeSeconds = 0.3f;
 
     public Node Chart = null!;                          // set by the scene file; it holds the stages
 
     private float _place;
+    private Sprite? _shown;
 
+    /// <summary>Fades the shore of the last chapter out and this one in.</summary>
     public void Show(Sprite shore)
     {
-        Image image = Get<Image>()!;
-        if (image.Sprite == shore)
+        if (_shown == shore)
             return;
-        image.Sprite = shore;
-        image.Alpha = 0f;
-        image.FadeTo(1f, FadeSeconds);
+        Image image = Get<Image>()!;
+        Tween.KillAllOf(Node);
+        if (_shown is null)
+            image.Sprite = shore;                       // the screen has just opened
+        else
+            new Sequence(Node).Append(image.FadeTo(0f, FadeSeconds)).Callback(() => image.Sprite = shore).Append(image.FadeTo(1f, FadeSeconds));
+        _shown = shore;
     }
 
     protected override void OnCreated() => _place = Node.AnchoredPosition.X;
