@@ -25,6 +25,17 @@ public sealed class ReviewTests : InterfaceTest
         Assert.Equal((isAsked, isAsked), (Prompt is not null, Popups.isPopupShowing));
     }
 
+    [Fact]
+    public void WhoBringsTheBookRisesFromBelow()
+    {
+        Ask("2_20", "");
+        float first = Height();
+        Pass(2f);
+        Assert.True(Height() - first > 1300f);
+
+        static float Height() => Prompt!.skaReview_neko.PlaceOf("body").Position.Y;
+    }
+
     [Theory]
     [InlineData("", "")]
     [InlineData("0", "1")]

@@ -16,6 +16,7 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
     private const float FadeSeconds = 0.3f;
     private const float SmallBalloon = 0.7f;
     private const float SecondsToLeave = 3f;
+    private const float MixSeconds = 0.2f;
 
     // Set by the template
     public Puppet skaReview_neko = null!;
@@ -111,7 +112,7 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
     private IEnumerator Enter()
     {
         using IDisposable taps = Taps.Block();
-        yield return Act("enter");
+        yield return Act("enter", mixSeconds: 0f);      // it begins below the screen
         skaReview_neko.Play("enter_2");
     }
 
@@ -185,9 +186,9 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
     }
 
     /// <summary>Plays a clip until it ends or is replaced.</summary>
-    private IWait Act(string clip)
+    private IWait Act(string clip, float mixSeconds = MixSeconds)
     {
-        PuppetEntry? act = skaReview_neko.Play(clip, loops: false);
+        PuppetEntry? act = skaReview_neko.Play(clip, loops: false, mixSeconds: mixSeconds);
         return Waits.Until(() => act is not { IsComplete: false, IsOver: false });
     }
 }

@@ -44,7 +44,7 @@ public sealed class QuotaAchieved_Mng : ExtendedBehaviour
             else if (fired.Name == "se_cracker")
                 Crack();
         };
-        skaQuotaAchieved.Play("neko_achieving quota", loops: false);
+        skaQuotaAchieved.Play("neko_achieving quota", loops: false, mixSeconds: 0f);        // it begins below the screen
     }
 
     private void Crack()
