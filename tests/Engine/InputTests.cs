@@ -74,6 +74,20 @@ public sealed class InputTests : WorldTest
     }
 
     [Theory]
+    [InlineData(0.2f, "button,popup")]                                  // it takes a third click
+    [InlineData(0.6f, "button,popup,popup")]
+    public void ADoubleClickDoesNotReachWhatItHasOpened(float between, string expected)
+    {
+        AddPicture("button").Get<Probe>()!.Clicked = () => AddPicture("popup");
+        for (int i = 0; i < 3; i++)
+        {
+            Tap();
+            Pass(between);
+        }
+        Assert.Equal(expected, string.Join(',', TakeCalls().Where(call => call.EndsWith("click")).Select(call => call.Split(' ')[0])));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void TapsSwitchedOffDuringAPressEndItWithoutAClick(bool areOnAgain)

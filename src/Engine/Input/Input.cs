@@ -30,7 +30,7 @@ public sealed class Input
     private Vector2? _touch;
     private Vector2? _freeMouse;
     private string _typed = "";
-    private (double Time, Vector2 Point) _firstClick = (double.NegativeInfinity, default);
+    private (double Time, Vector2 Point, Node? Target) _firstClick = (double.NegativeInfinity, default, null);
     private bool _isSecondClick;
 
     private enum Kind
@@ -90,7 +90,7 @@ public sealed class Input
 
     /// <summary>
     /// Whether the click that is being handled is the second one of a double click: at the same place, and soon after the first. Many players double-click
-    /// everything, so it must not undo what the first one has done, here or on another thing at the same place.
+    /// everything, so it must not undo what the first one has done. Things that the first one has opened or uncovered at this place do not get it at all.
     /// </summary>
     public static bool IsSecondClick => Here._isSecondClick;
 
@@ -188,8 +188,14 @@ public sealed class Input
         {
             Pointer pointer = _pointers[index];
             _pointers.RemoveAt(index);
-            _isSecondClick = !pointer.IsDragging && EndsDoubleClick(pointer.Position);
-            pointer.Release(Hit(pointer.Position));
+            Node? hit = Hit(pointer.Position);
+            Node? target = Listeners.TargetOf(hit);
+            Node? first = _firstClick.Target;
+            _isSecondClick = !pointer.IsDragging && EndsDoubleClick(pointer.Position, target);
+            if (_isSecondClick && first is not null && first != target)
+                pointer.Leave();
+            else
+                pointer.Release(hit);
             _isSecondClick = false;
         }
         else if (index < 0 && report.Kind == Kind.Press && Taps.Enabled)
@@ -201,10 +207,10 @@ public sealed class Input
     }
 
     /// <summary>A third click is the first one again.</summary>
-    private bool EndsDoubleClick(Vector2 point)
+    private bool EndsDoubleClick(Vector2 point, Node? target)
     {
         bool isSecond = Clock.UnscaledTime - _firstClick.Time < DoubleClickSeconds && Vector2.Distance(point, _firstClick.Point) < DoubleClickDistance;
-        _firstClick = (isSecond ? double.NegativeInfinity : Clock.UnscaledTime, point);
+        _firstClick = (isSecond ? double.NegativeInfinity : Clock.UnscaledTime, point, target);
         return isSecond;
     }
 

@@ -116,8 +116,6 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
             OverviewClicked();
             return;
         }
-        if (Input.IsSecondClick)            // the first one has chosen the mode, and the menu is no longer there
-            return;
         stopAutoTalk();
         GlobalData.bAutoMode = false;
         SceneManager.forgetPausedMode();
