@@ -286,6 +286,9 @@ public sealed class InputTests : WorldTest
         Assert.Equal(["0 False", "300 True"], TakeCalls().Where(call => char.IsDigit(call[0])));
         tabs.AllowsNone = true;
         Tap(new Vector2(300, 0));
+        Assert.True(toggles[1].IsOn);                           // a double click would undo itself
+        Pass(1f);
+        Tap(new Vector2(300, 0));
         Assert.False(toggles[1].IsOn);
     }
 

@@ -152,7 +152,7 @@ public sealed class ControlTests : InterfaceTest
         Tap(area);
         onOff.On();
         Pass(1f);
-        Assert.Equal([false, true, false], told);
+        Assert.Equal([false, true], told);                      // the second tap was part of a double click
         Assert.True(onOff.Image_On.Active);
         Assert.Equal(1f, onOff.Image_On.Get<Group>()!.Alpha);
         Assert.False(onOff.Image_Off!.Active);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A switch that each click flips. It shows <see cref="OnMark"/> when on, and <see cref="OffMark"/> when off.</summary>
+/// <summary>A switch that each click flips, and a double click, too. It shows <see cref="OnMark"/> when on, and <see cref="OffMark"/> when off.</summary>
 public class Toggle : Button
 {
     private bool _isOn;
@@ -51,6 +51,8 @@ public class Toggle : Button
 
     public override void OnPointerClick(Pointer pointer)
     {
+        if (Input.IsSecondClick)
+            return;
         if (IsInteractable && !(IsOn && ToggleGroup is { AllowsNone: false }))
             IsOn = !IsOn;
         base.OnPointerClick(pointer);

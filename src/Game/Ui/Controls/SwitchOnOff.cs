@@ -17,7 +17,7 @@ public sealed partial class SwitchOnOff : Component, IPointerClick
 
     public void OnPointerClick(Pointer pointer)
     {
-        if (!Interactabel || !Group.AllowsInput(Node))
+        if (!Interactabel || Input.IsSecondClick || !Group.AllowsInput(Node))
             return;
         AudioExtentions.Play("ui/gear_kati");
         isOn = !isOn;
