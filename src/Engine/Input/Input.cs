@@ -193,9 +193,8 @@ public sealed class Input
             Node? first = _firstClick.Target;
             _isSecondClick = !pointer.IsDragging && EndsDoubleClick(pointer.Position, target);
             if (_isSecondClick && first is not null && first != target)
-                pointer.Leave();
-            else
-                pointer.Release(hit);
+                pointer.CutOff();
+            pointer.Release(hit);
             _isSecondClick = false;
         }
         else if (index < 0 && report.Kind == Kind.Press && Taps.Enabled)

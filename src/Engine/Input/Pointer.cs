@@ -7,7 +7,7 @@ public sealed class Pointer(int id)
 {
     private const float LongPressSeconds = 0.6f;
 
-    private readonly int _closings = Taps.Closings;
+    private int _closings = Taps.Closings;
     private readonly List<Node> _entered = [];
     private Node? _over;
     private Node? _target;
@@ -32,7 +32,7 @@ public sealed class Pointer(int id)
     /// <summary>It drags something, so its release is no click.</summary>
     public bool IsDragging => _dragListeners.Length > 0;
 
-    /// <summary>Taps were switched off since it went down, if only for a moment.</summary>
+    /// <summary>Taps were switched off since it went down, if only for a moment, or it was meant for something else. Its release is no click.</summary>
     public bool IsCutOff => _closings != Taps.Closings;
 
     internal void Press(Vector2 point, Node? hit)
@@ -59,6 +59,8 @@ public sealed class Pointer(int id)
         ComeOver(hit);
     }
 
+    internal void CutOff() => _closings = -1;
+
     /// <summary>A point between two that were reported.</summary>
     internal void Pass(Node? hit) => ComeOver(hit);
 
@@ -78,7 +80,7 @@ public sealed class Pointer(int id)
 
     internal void Release(Node? hit)
     {
-        bool isClick = !IsDragging && Listeners.TargetOf(hit) == _target;
+        bool isClick = !IsDragging && !IsCutOff && Listeners.TargetOf(hit) == _target;
         IPointerClick[] clicks = isClick ? Listeners.On<IPointerClick>(_target) : [];
         EndPress();
         Listeners.Notify(clicks, this, static (listener, pointer) => listener.OnPointerClick(pointer));
