@@ -28,6 +28,21 @@ public sealed class TextModeTests : StoryTest
     /// <summary>The player touches nothing in these modes, so the system would turn the monitor off.</summary>
     private static bool IsMonitorLit => Device.Current.IsKeptAwake;
 
+    [Theory]
+    [InlineData(1f, 0.3f, 3)]                           // the next line is short and already complete, but nobody has read it
+    [InlineData(1f, 0.6f, 4)]
+    [InlineData(0.05f, 0.3f, 3)]                        // the first click only completes a line
+    public void ADoubleClickDoesNotSkipALine(float before, float between, int lines)
+    {
+        Say();
+        Pass(before);
+        Tap(OnTheBox);
+        Pass(between);
+        Tap(OnTheBox);
+        Pass(0.1f);
+        Assert.Equal(lines, _lines);
+    }
+
     [Fact]
     public void AutoGoesOnUntilATap()
     {

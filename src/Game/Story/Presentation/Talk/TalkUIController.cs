@@ -35,6 +35,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     private float? _besideCloseUp;
     private string _voice = "";
     private bool _isWanted;
+    private bool _hasGoneOn;
 
     /// <summary>The whole line is shown and waits for the player. The mouths are closed then.</summary>
     public bool bStartTalk { get; set; }
@@ -126,14 +127,18 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     [FromContent]
     public void LookBack() => SceneManager.ButtonConfig_Click("btn_log");
 
-    /// <summary>Completes the line, or requests the next row. While people enter or leave it does nothing.</summary>
+    /// <summary>Completes the line, or requests the next row. A double click does not request two. While people enter or leave it does nothing.</summary>
     public void OverviewClicked()
     {
         if (People.bMoving || People.bCharaFadeInOut)
             return;
+        bool isTyping = TypeTextComponentUtility.IsSkippable(TextSerif);
+        if (!isTyping && _hasGoneOn && Input.IsSecondClick)     // a short line would be gone before it is read
+            return;
+        _hasGoneOn = !isTyping;
         bStartTalk = false;
         ImagePeriod.Active = false;
-        if (TypeTextComponentUtility.IsSkippable(TextSerif))
+        if (isTyping)
             TypeTextComponentUtility.SkipTypeText(TextSerif);
         else
             NextTextPlease?.Invoke();
