@@ -24,9 +24,6 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     private const float PaySeconds = 1.8f;
     private const float ArrowAbovePiece = 110f;
 
-    /// <summary>The header shows the rank a moment after the scene has opened. The tutorial highlights a copy of it, which would stay empty.</summary>
-    private const float RankSeconds = 0.3f;
-
     private Dictionary<string, string> _words = [];
     private int _swept;
 
@@ -62,8 +59,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         EventManager.Instance?.FirebaseLogEvent("tutorial_begin");
         if (TutorialIndex == Buttons)
         {
-            GC_TapJobMainMng.UILock(true);
-            Wait(RankSeconds, Clean_4_1);
+            Clean_4_1();
             return;
         }
         UserInfoManager.Save_UserInfo(new Json_UserInfo(), isRankUp: false, sync: true);
