@@ -53,12 +53,10 @@ public sealed partial class HeaderManager
 
     public void Btn_StoryKey_Click_Tutorial() => PlaySound("cancel");
 
-    /// <summary>The rank only matters in the mini-games.</summary>
+    /// <summary>Shows the advantages of the rank.</summary>
     [FromContent]
     public void btn_UserRank_click()
     {
-        if (SceneLoadManager.GetActiveSceneName() != SceneName.MiniGame)
-            return;
         PlaySound("button");
         ShowBody(Popup.M, GlobalText.Get_Common("Status"), "StatusDetail");
     }

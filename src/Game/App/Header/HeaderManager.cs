@@ -134,7 +134,7 @@ public sealed partial class HeaderManager : ExtendedBehaviour
         CommonGroup.Active = true;
         Common_LvHome.Active = isHome;
         Common_LvMini.Active = !isHome;
-        Common_LvMini.Get<UIButton>()!.Interactable = !hasKeys;     // elsewhere it would light up under the mouse, but do nothing
+        Common_LvMini.Get<UIButton>()!.Interactable = !hasKeys;     // the rank only matters in the mini-games
         Common_Coin.Active = true;
         Common_StoryKey.Active = hasKeys;
         if (isHome)
