@@ -174,11 +174,4 @@ public sealed class LessonTests : InterfaceTest
         button.Get<Button>()!.Clicked += clicked;
         return button;
     }
-
-    private sealed class Witness : Graphic
-    {
-        public ScreenPicture Picture { get; private set; }
-
-        protected override void Draw(DrawList list, in DrawScope scope) => Picture = scope.Picture;
-    }
 }

@@ -219,11 +219,4 @@ public sealed class EvidenceTests : StoryTest
         Story._TalkUI.NextTextPlease!();
         Pass(0.1f);
     }
-
-    private sealed class Witness : Graphic
-    {
-        public ScreenPicture Picture { get; private set; }
-
-        protected override void Draw(DrawList list, in DrawScope scope) => Picture = scope.Picture;
-    }
 }

@@ -287,9 +287,9 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         bool IsSeen()
         {
             Witness witness = Places.CurrentBackground!.GetOrAdd<Witness>();
-            witness.IsSeen = false;
+            witness.Picture = null;
             Frame();
-            return witness.IsSeen;
+            return witness.Picture is not null;
         }
     }
 
@@ -309,12 +309,5 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         string name = new[] { "Left", "Top", "Right", "Bottom" }[way];
         Pass(0.1f);                                     // it must be visible first
         Tap(Places.FindInBackground($"NavigationMenu/{name}")!);
-    }
-
-    private sealed class Witness : Graphic
-    {
-        public bool IsSeen { get; set; }
-
-        protected override void Draw(DrawList list, in DrawScope scope) => IsSeen = true;
     }
 }
