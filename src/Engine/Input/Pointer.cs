@@ -7,8 +7,8 @@ public sealed class Pointer(int id)
 {
     private const float LongPressSeconds = 0.6f;
 
-    private int _closings = Taps.Closings;
     private readonly List<Node> _entered = [];
+    private int _closings = Taps.Closings;
     private Node? _over;
     private Node? _target;
     private IDrag[] _dragListeners = [];

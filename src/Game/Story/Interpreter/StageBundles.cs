@@ -40,8 +40,14 @@ public static class StageBundles
     {
         if (selector.Split('@') is [var tag, var sheet, .. var rest])
             return (tag, sheet, rest.Length > 0 ? rest[0] : "");
-        var stage = StageId.Of(selector);
-        return (stage.IsExtra ? "gamecsv_shuttle" : stage.IsSpecial ? "gamecsv_ss" : stage.ChapterNumber == 0 ? "" : $"gamecsv_{stage.ChapterNumber:00}", selector, "");
+        string tagOfStage = StageId.Of(selector) switch
+        {
+            { IsExtra: true } => "gamecsv_shuttle",
+            { IsSpecial: true } => "gamecsv_ss",
+            { ChapterNumber: > 0 and var chapter } => $"gamecsv_{chapter:00}",
+            _ => "",
+        };
+        return (tagOfStage, selector, "");
     }
 
     /// <summary>Whether a stage has a script. There can be stages on the chart that do not have one yet.</summary>
