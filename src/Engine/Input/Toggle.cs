@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A switch that each click flips, and a double click, too. It shows <see cref="OnMark"/> when on, and <see cref="OffMark"/> when off.</summary>
+/// <summary>A switch that each click flips; a double click counts as one. It shows <see cref="OnMark"/> when on, and <see cref="OffMark"/> when off.</summary>
 public class Toggle : Button
 {
     private bool _isOn;

@@ -125,7 +125,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
             only.OnPointerClick(new Pointer(0));
     }
 
-    /// <summary>Called by a tap beside the popup. The second click of a player who double-clicks to open something must not close it again.</summary>
+    /// <summary>Called by a tap beside the popup. One that has just opened ignores it for the same reason.</summary>
     [FromContent]
     public void TapOutside()
     {

@@ -66,6 +66,7 @@ public sealed partial class Popup_HomeMenu : ExtendedBehaviour, IHomeMenu
         StepAside(window);
     }
 
+    /// <summary>Called by the close button and by a tap beside the menu, too.</summary>
     [FromContent]
     public void CloseByBackKey()
     {
