@@ -118,14 +118,7 @@ public sealed partial class SM_StorySelect
             })
             .Append(StoryScroller.MoveXTo(AsideX, half))
             .Join(chart.FadeTo(0f, half))
-            .Callback(() =>
-            {
-                scrollView.DO_Refresh();
-                if (ComparisonChapterNo())
-                    Run(GoToFocus(isPlayAnimation: false));
-                else
-                    StorySelect_NormalStageController.Reset_HorizontalNormalizedPos();
-            })
+            .Callback(scrollView.DO_Refresh)
             .Append(StoryScroller.MoveXTo(0f, half))
             .Join(chart.FadeTo(1f, half))
             .OnDone(endAction);

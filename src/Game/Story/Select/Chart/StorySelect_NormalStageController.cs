@@ -90,12 +90,6 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
         yield return _move;
     }
 
-    public void Reset_HorizontalNormalizedPos()
-    {
-        scrollRect.Stop();
-        Scrolled = 0f;
-    }
-
     /// <summary>Another chapter opens at the stage in focus, or else at its first one. The same one stays where the player has scrolled it.</summary>
     private void ScrollToStart(List<StoryStatus> stages)
     {
