@@ -38,6 +38,7 @@ public sealed class SceneChangeTests : GameOnServers
         SceneLoadManager.Instance.LoadScene(SceneName.Gacha);
         Wait(0.2);
         AudioExtentions.Play("bgm/shop");
+        AudioManager.AudioManagerInstance!.playAandBLoop("bgm/shop", "bgm/shop", 0.2f, 0.2f);       // music with an intro
         Until(() => Scenes.Active == "Load");
         Assert.Null(Music.Current);
         Until(() => Scenes.Active == "Gacha" && Taps.Enabled);

@@ -59,9 +59,11 @@ public sealed partial class AudioManager
         return aoNowPlayingObj = Keep(new SoundHandle(item, BGMCategory, Music.Play(item.Clip, item.Volume, item.Loops, fadeIn, fadeOut)));
     }
 
-    /// <summary>Starts a music when the current one ends, and repeats it.</summary>
+    /// <summary>Starts a music when the current one ends, and repeats it; not while the scene is being left.</summary>
     public void PlayAfter(string name, float volume)
     {
+        if (IsMusicOver)
+            return;
         PlayBGMNameAfter = name;
         if ((_sounds.GetValueOrDefault(name)?.Clip ?? AudioClipLoadRetrun(name, enumSoundType.BGM)) is not { } clip)
             return;
