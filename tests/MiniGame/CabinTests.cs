@@ -254,11 +254,13 @@ public sealed class CabinTests : GameOnServers
         PPManager.SetString(PPKey.string_AppTutorial_Complete, "1111");
         Enter("0000");
         Begin(state);
-        Wait(1);
+        Wait(0.5);
         Cabin.SceneManager.SelectMiniGameMode(MiniGameMode.TimeJob);
         Wait(3);
         Assert.All(AudioManager.AudioManagerInstance!.PlayingSounds, sound => Assert.Equal("bgm/assist_bgm", sound.AudioID));
         Assert.True(Taps.Enabled && AppScene.HeaderMng!.Menu_btn_home.IsInteractable);
+        Assert.Equal(Exp, AppScene.HeaderMng!.Common_LvMini.Get<Header_UserRank>()!.slider.Value);
+        Assert.Equal(HeaderManager.Amount(CoinManager.GetCoinSumValue), AppScene.HeaderMng!.Common_Coin.Get<Header_Coin>()!.text_Value.Value);
         Cabin.SceneManager.SelectMiniGameMode(MiniGameMode.TapJob);
         Wait(0.1);
         Node room = Cabin.TapGameUIObj;

@@ -156,6 +156,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
         isPlayBellAnimation = false;
         C_FeverModeAnim = null;
         UILock(false);
+        RefreshHeader();                                // what she was still sweeping is already paid
         GC_MainUI.CloseCloset();
         MyRoomBackground_Destroy();
         SaboriAnimation_Destroy();
