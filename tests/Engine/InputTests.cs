@@ -88,6 +88,30 @@ public sealed class InputTests : WorldTest
     }
 
     [Theory]
+    [InlineData(0.3f, 0.3f, "1,3,4,5,6")]                               // he taps quickly
+    [InlineData(0.25f, 0.4f, "1,3,4,5,6")]                              // and not quite evenly
+    [InlineData(0.15f, 0.4f, "1,3,5")]                                  // three double clicks, one soon after the other
+    [InlineData(0.4f, 0.6f, "1,3,5")]
+    [InlineData(0.6f, 0.6f, "1,2,3,4,5,6")]
+    public void OnlyTheSecondOfManyQuickClicksIsTakenForADoubleClick(float pause, float nextPause, string expected)
+    {
+        List<int> firstClicks = [];
+        int click = 0;
+        AddPicture("button").Get<Probe>()!.Clicked = () =>
+        {
+            if (!Input.IsSecondClick)
+                firstClicks.Add(click);
+        };
+        while (click < 6)
+        {
+            click++;
+            Tap();
+            Pass((click % 2 == 1 ? pause : nextPause) - 0.04f);
+        }
+        Assert.Equal(expected, string.Join(',', firstClicks));
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void TapsSwitchedOffDuringAPressEndItWithoutAClick(bool areOnAgain)

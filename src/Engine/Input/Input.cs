@@ -30,7 +30,7 @@ public sealed class Input
     private Vector2? _touch;
     private Vector2? _freeMouse;
     private string _typed = "";
-    private (double Time, Vector2 Point, Node? Target) _firstClick = (double.NegativeInfinity, default, null);
+    private (double Time, double Pause, Vector2 Point, Node? Target) _lastClick = (double.NegativeInfinity, double.PositiveInfinity, default, null);
     private bool _isSecondClick;
 
     private enum Kind
@@ -190,7 +190,7 @@ public sealed class Input
             _pointers.RemoveAt(index);
             Node? hit = Hit(pointer.Position);
             Node? target = Listeners.TargetOf(hit);
-            Node? first = _firstClick.Target;
+            Node? first = _lastClick.Target;
             _isSecondClick = !pointer.IsDragging && EndsDoubleClick(pointer.Position, target);
             if (_isSecondClick && first is not null && first != target)
                 pointer.CutOff();
@@ -205,11 +205,17 @@ public sealed class Input
         }
     }
 
-    /// <summary>A third click is the first one again.</summary>
+    /// <summary>
+    /// The second click of a double click comes much sooner than the first one did. Somebody who taps quickly and evenly, to leaf through pages that he knows,
+    /// loses only his second tap.
+    /// </summary>
     private bool EndsDoubleClick(Vector2 point, Node? target)
     {
-        bool isSecond = Clock.UnscaledTime - _firstClick.Time < DoubleClickSeconds && Vector2.Distance(point, _firstClick.Point) < DoubleClickDistance;
-        _firstClick = (isSecond ? double.NegativeInfinity : Clock.UnscaledTime, point, target);
+        double pause = Clock.UnscaledTime - _lastClick.Time;
+        if (pause >= DoubleClickSeconds || Vector2.Distance(point, _lastClick.Point) >= DoubleClickDistance)
+            pause = double.PositiveInfinity;
+        bool isSecond = pause < _lastClick.Pause / 2;
+        _lastClick = (Clock.UnscaledTime, pause, point, target);
         return isSecond;
     }
 
