@@ -75,6 +75,7 @@ public sealed class InputTests : WorldTest
 
     [Theory]
     [InlineData(0.2f, "button,popup")]                                  // it takes a third click
+    [InlineData(0.4f, "button,popup")]
     [InlineData(0.6f, "button,popup,popup")]
     public void ADoubleClickDoesNotReachWhatItHasOpened(float between, string expected)
     {
@@ -91,8 +92,8 @@ public sealed class InputTests : WorldTest
     [InlineData(0.3f, 0.3f, "1,3,4,5,6")]                               // he taps quickly
     [InlineData(0.25f, 0.4f, "1,3,4,5,6")]                              // and not quite evenly
     [InlineData(0.15f, 0.4f, "1,3,5")]                                  // three double clicks, one soon after the other
-    [InlineData(0.4f, 0.6f, "1,3,5")]
-    [InlineData(0.6f, 0.6f, "1,2,3,4,5,6")]
+    [InlineData(0.35f, 0.6f, "1,3,5")]
+    [InlineData(0.45f, 0.6f, "1,2,3,4,5,6")]                            // no double click is so slow
     public void OnlyTheSecondOfManyQuickClicksIsTakenForADoubleClick(float pause, float nextPause, string expected)
     {
         List<int> firstClicks = [];

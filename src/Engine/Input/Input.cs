@@ -12,8 +12,10 @@ public sealed class Input
     /// <summary>Half as wide as the smallest thing that a finger may sweep over, in design units.</summary>
     private const float LongestStep = 60f;
 
-    // Between the two clicks of a double click. Most systems allow for 0.4 or 0.5 s
-    private const double DoubleClickSeconds = 0.5;
+    // Between the two clicks of a double click. Most take less than 0.35 s, and somebody who has read a short line soon clicks again. What the first click has
+    // opened ignores him for longer, since he has hardly seen it yet
+    private const double DoubleClickSeconds = 0.4;
+    private const double OpeningSeconds = 0.5;
     private const float DoubleClickDistance = 20f;
 
     internal const char LineEnd = '\n';
@@ -212,7 +214,7 @@ public sealed class Input
     private bool EndsDoubleClick(Vector2 point, Node? target)
     {
         double pause = Clock.UnscaledTime - _lastClick.Time;
-        if (pause >= DoubleClickSeconds || Vector2.Distance(point, _lastClick.Point) >= DoubleClickDistance)
+        if (pause >= (target == _lastClick.Target ? DoubleClickSeconds : OpeningSeconds) || Vector2.Distance(point, _lastClick.Point) >= DoubleClickDistance)
             pause = double.PositiveInfinity;
         bool isSecond = pause < _lastClick.Pause / 2;
         _lastClick = (Clock.UnscaledTime, pause, point, target);
