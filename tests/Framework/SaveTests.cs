@@ -246,6 +246,7 @@ public sealed class SaveTests : IDisposable
         PPManager.SetString(PPKey.string_USER_ID, "old");
         PPManager.SetInt("GachaGroupIndex", 1);
         PPManager.SetInt(Key, 1);
+        PPManager.SetBool("string_GameOverFlag1_4", true);
         PPManager.SetInt(PPKey.int_Mission_Login, 30);
         Assert.True(PPManager.Es3CreateBackup(isOverwrite: false));
         Assert.False(PPManager.Es3CreateBackup(isOverwrite: false));
@@ -260,6 +261,7 @@ public sealed class SaveTests : IDisposable
         Assert.Equal("new", PPManager.GetString(PPKey.string_USER_ID));
         Assert.Equal(2, PPManager.GetInt("GachaGroupIndex"));
         Assert.Equal(1, PPManager.GetInt(Key));
+        Assert.True(PPManager.GetBool("string_GameOverFlag1_4"));
     }
 
     [Fact]

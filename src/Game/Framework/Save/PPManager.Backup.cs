@@ -49,10 +49,10 @@ public static partial class PPManager
         Here.Value.PausedWrites = null;
         Prefs.Set(LastBackupTime, Mirror(values =>
         {
-            foreach ((string key, SaveKind kind) in recorded)
+            foreach (string key in recorded)
             {
                 if (Prefs.TryGet(key, out SaveValue value))
-                    values[key] = value.Kind == kind ? value : SaveValue.Neutral(kind);
+                    values[key] = value;
             }
         }));
         SAVE();
@@ -76,8 +76,8 @@ public static partial class PPManager
         {
             foreach (string key in Prefs.Keys)
             {
-                if (KindOf(key) is { } kind && Prefs.TryGet(key, out SaveValue value))
-                    values[key] = value.Kind == kind ? value : SaveValue.Neutral(kind);
+                if (KindOf(key) is not null && Prefs.TryGet(key, out SaveValue value))
+                    values[key] = value;
             }
             values[SaveFiles.SnapshotMark] = SaveValue.Of(1);
         });
@@ -114,7 +114,7 @@ public static partial class PPManager
             return;
         if (isPauseEs3Save)
         {
-            (Here.Value.PausedWrites ??= []).TryAdd(key, value.Kind);
+            (Here.Value.PausedWrites ??= []).Add(key);
             return;
         }
         Prefs.Set(LastBackupTime, Mirror(values => values[key] = value));

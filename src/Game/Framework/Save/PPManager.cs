@@ -423,7 +423,7 @@ public static partial class PPManager
 
         public bool IsMirrorPaused { get; set; } = true;
 
-        public Dictionary<string, SaveKind>? PausedWrites { get; set; }
+        public HashSet<string>? PausedWrites { get; set; }
 
         public List<PendingWrite> PendingOf(string key)
         {
