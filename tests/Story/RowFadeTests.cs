@@ -12,7 +12,7 @@ public sealed class RowFadeTests
     [InlineData("b1.0-se*door", "b", 1f, 1f, "", "door", false)]
     [InlineData("r1.0-2.0", "r", 1f, 2f, "", "", false)]
     [InlineData("b1.0-2.0-quake_start", "b", 1f, 2f, "quake_start", "", false)]
-    [InlineData("b1.0-2.0-gauss_start-se*door*x", "b", 1f, 2f, "gauss_start", "door", false)]
+    [InlineData("b1.0-2.0-gauss_start-se*door*0.5", "b", 1f, 2f, "gauss_start", "door*0.5", false)]
     [InlineData("b1.0-2.0-3-4-5", "b", 0f, 0f, "", "", false)]
     public void ARowTellsItsWay(string value, string? colour, float seconds, float back, string command, string sound, bool isTurned) =>
         Assert.Equal(new RowFade { Colour = colour, In = seconds, Out = back, Command = command, MoveSound = sound, IsTurned = isTurned }, RowFade.Read(value));

@@ -66,11 +66,13 @@ public sealed record RowFade
             if (isTime && !float.TryParse(parts[i].AsSpan().TrimStart("bwr"), NumberStyles.Float, CultureInfo.InvariantCulture, out _))
                 return $"\"{value}\" is not a transition; write \"b1.0\", or \"b1.0-2.0\"";
             bool isSound = parts[i].StartsWith(Sound, StringComparison.Ordinal) && i == parts.Length - 1 && i is 1 or 3;
+            if (isSound && GameSoundController.MistakeInEffect(After(parts[i])) is { } mistake)
+                return mistake;
             if (!isTime && !isSound && parts[i] is not ("" or "l" or "r") && !Commands.Contains(parts[i]))
                 return $"there is no command \"{parts[i]}\"; there are {string.Join(", ", Commands)}";
         }
         return parts.Length > 4 ? $"\"{value}\" has too many parts" : null;
     }
 
-    private static string After(string sound) => sound.Split('*') is [_, var name, ..] ? name : "";
+    private static string After(string sound) => sound.Split('*', 2) is [_, var command] ? command : "";
 }
