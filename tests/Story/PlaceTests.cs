@@ -24,7 +24,7 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
             <properties><property name="left" value="bg_room"/><property name="bgm" value="open@vol:0.3"/></properties>
             <imagelayer name="person"><image source="dot.png"/></imagelayer>
             <layer name="watches" visible="0"><properties>
-              <property name="show_when" value="door:true"/><property name="auto_refresh" value=""/><property name="showed_set" value="seen"/><property name="tap_chara" value="person"/>
+              <property name="show_when" value="door:true&#10;seen:false"/><property name="auto_refresh" value=""/><property name="showed_set" value="seen"/><property name="tap_chara" value="person"/>
             </properties></layer>
             <layer name="once" visible="0"><properties><property name="show_when" value="door:true"/></properties></layer>
             <layer name="guest"><properties>

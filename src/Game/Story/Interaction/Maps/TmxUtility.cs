@@ -156,9 +156,10 @@ public sealed partial class TmxUtility : Component
         conditions is null || conditions.Count > 0 &&
             conditions.All(condition => (_SceneManager?.SaveController.GetBoolFlag(condition.Key) ?? false) == condition.Value);
 
+    /// <summary>The small copy for the plan sets none: it is refreshed first, and the layer itself may wait for this flag.</summary>
     private void SetFlag(string property)
     {
-        if (Properties.TryGetValue(property, out string? flag))
+        if (tmxType != TmxRootType.Map && Properties.TryGetValue(property, out string? flag))
             _SceneManager?.SaveController.SetFlag(flag);
     }
 }
