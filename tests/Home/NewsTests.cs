@@ -38,14 +38,31 @@ public sealed class NewsTests : InterfaceTest
     [Fact]
     public void OnlyWhatThePlayerHasSeenCountsAsRead()
     {
-        AssetBundleDownloader.Instance!.DownloadAssetBundle(["news"], (_, _, _) => { });
-        Pass(0.5f);
-        PopUp_News list = PopUp_News.Open("", [News("3", "4"), News("7", "1"), News("8", "1")], tab: 2, () => { })!.TemplateObject!.Get<PopUp_News>()!;
-        Pass(0.5f);
+        PopUp_News list = Open(tab: 2, () => { }, News("3", "4"), News("7", "1"), News("8", "1"));
         Assert.Equal(("3", 1, true), (PPManager.GetString("string_ReadNews"), list.goListParent.Children.Count - 1, list._UpdateInfoBtnAttention.Active));
         Tap(list.Tabs.Tabs[0].Node);
         Pass(0.5f);
         Assert.Equal(("3,7,8", 3), (PPManager.GetString("string_ReadNews"), list.goListParent.Children.Count - 1));
+    }
+
+    /// <summary>A banner closes them without their button, and may only open a page. Then somebody in the lobby has to speak, too.</summary>
+    [Fact]
+    public void TheLobbyNoticesHoweverTheNewsClose()
+    {
+        int closings = 0;
+        Open(tab: 1, () => closings++, News("3", "1"));
+        Popups.PopupClose(isAll: true);
+        Pass(1f);
+        Assert.Equal(1, closings);
+    }
+
+    private PopUp_News Open(int tab, Action closed, params Row[] news)
+    {
+        AssetBundleDownloader.Instance!.DownloadAssetBundle(["news"], (_, _, _) => { });
+        Pass(0.5f);
+        PopUp_News list = PopUp_News.Open("", news, tab, closed)!.TemplateObject!.Get<PopUp_News>()!;
+        Pass(0.5f);
+        return list;
     }
 
     private static Row News(params string[] item) => new() { ["id"] = item[0], ["tag_id"] = item[1], ["title"] = "", ["show_date"] = "" };

@@ -39,8 +39,8 @@ public sealed partial class SM_Home
 
     private PopUp_Common? ShowNews(int tab, Action? closed) => PopUp_News.Open(DicText_MainUI["home_News_Title"], Dict_NewsList, tab, () =>
     {
-        if (!this.Exists())
-            return;                                     // the player has left the lobby meanwhile
+        if (!this.Exists() || SceneLoadManager.Instance is { isSceneLoading: true })
+            return;                                     // the player leaves the lobby
         NewsMark.ChangeAttention(Dict_NewsList);
         closed?.Invoke();
     });

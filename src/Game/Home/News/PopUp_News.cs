@@ -26,11 +26,13 @@ public sealed partial class PopUp_News : ExtendedBehaviour
     public int _NowNewsType { get; private set; } = 1;
 
     /// <summary>Returns null if the bundle is not available: the game continues without news.</summary>
+    /// <param name="closed">Called however it closes: a banner closes it, too.</param>
     public static PopUp_Common? Open(string title, IReadOnlyList<Row> news, int tab, Action closed)
     {
         if (AssetBundleLoader.Load<Template>(Bundle, "news/PopUp_NewsList") is not { } body)
             return null;
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, title, body, "btn_close", (PopupCallback _) => closed(), PopupCloseMode.AutoSingle);
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, title, body, "btn_close", PopupCloseMode.AutoSingle);
+        window.DestroyPopupCallback = closed;
         window.TemplateObject!.Get<PopUp_News>()!.SetUpNews(news, tab);
         return window;
     }
