@@ -47,14 +47,14 @@ public abstract class GA_myroom : ExtendedBehaviour
         return Waits.Until(() => entry is null or { IsComplete: true } or { IsOver: true });
     }
 
-    /// <summary>Runs something every half minute, with a certain chance.</summary>
-    protected IEnumerator NowAndThen(Func<IEnumerator> happening)
+    /// <summary>Runs something every half minute, or nearly every second time.</summary>
+    protected IEnumerator EachHalfMinute(Func<IEnumerator> happening, bool isRandom = false)
     {
         yield return Waits.Seconds(FirstSeconds);
         while (true)
         {
-            if (isRandomPlayAnimation)
-                yield return happening();
+            if (!isRandom || isRandomPlayAnimation)
+                Run(happening());
             yield return Waits.Seconds(PeriodSeconds);
         }
     }

@@ -5,7 +5,7 @@ namespace Game.MiniGame;
 /// <summary>The room in a steamer: now and then somebody lifts the lid.</summary>
 public sealed class GA_myroom_11 : GA_myroom
 {
-    public override void PlayAnimation() => Run(NowAndThen(LiftLid));
+    public override void PlayAnimation() => Run(EachHalfMinute(LiftLid, isRandom: true));
 
     private IEnumerator LiftLid()
     {

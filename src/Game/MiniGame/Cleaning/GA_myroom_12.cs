@@ -8,7 +8,7 @@ public sealed class GA_myroom_12 : GA_myroom
     public override void PlayAnimation()
     {
         if (isRandomPlayAnimation)
-            Run(NowAndThen(BringTea));
+            Run(EachHalfMinute(BringTea));
     }
 
     private IEnumerator BringTea()

@@ -9,7 +9,7 @@ public sealed class GA_myroom_13 : GA_myroom
 
     protected override string Rest => "13";
 
-    public override void PlayAnimation() => Run(NowAndThen(PlayGimmick));
+    public override void PlayAnimation() => Run(EachHalfMinute(PlayGimmick, isRandom: true));
 
     private IEnumerator PlayGimmick()
     {
