@@ -30,6 +30,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
     private List<OfficialWork_SubCategory> _parts = [];
     private List<OfficialWork_Detail> _pages = [];
     private int _page;
+    private Routine? _turning;
 
     public void InitOfficialWork() => Run(LoadAndOpen());
 
@@ -44,8 +45,14 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
         Run(CategoryList.Open());
     }
 
+    /// <summary>Turns the page. Clicks in quick succession add up: none has to wait until a page has faded in.</summary>
     [FromContent]
-    public void btn_TurnPage(int way) => LoadPage(_page + way, page => Run(TurnTo(page)));
+    public void btn_TurnPage(int way) => LoadPage(_page + way, page =>
+    {
+        StopTurning();
+        _page = page;
+        _turning = Run(TurnTo(page));
+    });
 
     private IEnumerator LoadAndOpen()
     {
@@ -117,10 +124,15 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
 
     private IEnumerator TurnTo(int page)
     {
-        using IDisposable taps = Taps.Block(this);
         yield return DetailView.GetSequence_FadeOut();
         SetOfficialWorkData(page);
         yield return DetailView.GetSequence_FadeIn();
+    }
+
+    private void StopTurning()
+    {
+        _turning?.Stop();
+        Tween.KillAllOf(DetailView.Node);
     }
 
     private void SetOfficialWorkData(int number)
@@ -139,6 +151,7 @@ public sealed class Controlle_GalleryOfficialWork : GalleryBase
     private IEnumerator LeavePages(Action then)
     {
         using IDisposable taps = Taps.Block(this);
+        StopTurning();
         gallery_official_base.FadeTo(0f, BaseSeconds);
         yield return DetailView.HideOfficialWork();
         then();
