@@ -93,6 +93,7 @@ public sealed partial class SM_StorySelect
         StorySelect_SpecialStageController.goSpecialStoryContent.Active = isSpecial;
         if (isSpecial)
         {
+            StorySelect_NormalStageController.Leave();
             StorySelect_SpecialStageController.Show_SpecialStage([.. StageDataManager.StorySelect_SpecialChapters]);
             return;
         }

@@ -90,6 +90,9 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
         yield return _move;
     }
 
+    /// <summary>The special stories replace the chart. Whichever chapter comes next opens like another one.</summary>
+    public void Leave() => _chapter = null;
+
     /// <summary>Another chapter opens at the stage in focus, or else at its first one. The same one stays where the player has scrolled it.</summary>
     private void ScrollToStart(List<StoryStatus> stages)
     {
