@@ -37,7 +37,7 @@ public sealed class StorySelectTests : GameOnServers
         Assert.Equal(3, Progress.GetStoryNormalStage_Json($"{chosen[0]}_1")!.Release);
     }
 
-    /// <summary>The chart fades, too. Nothing on it may vanish before.</summary>
+    /// <summary>The chart fades, too. Nothing on it may vanish before, or stay longer.</summary>
     [Fact]
     public void ShipAndShoreOfTheLastChapterFadeOut()
     {
@@ -45,14 +45,13 @@ public sealed class StorySelectTests : GameOnServers
         ComeFrom("1_6");
         Node ship = Tree.First<ChartShip>()!.Node;
         Image shore = Chart.Shore.Get<Image>()!;
+        Group chart = Chart.StoryScroller.GetOrAdd<Group>(), shoreFade = Chart.Shore.Node.GetOrAdd<Group>();
         Until(() => ship.Scale.X > 0f);
-        (Sprite? sprite, float alpha) = (shore.Sprite, 1f);
         Until(() =>
         {
-            Assert.True(ship.Scale.X > 0f || Chart.StoryScroller.Get<Group>()!.Alpha < 0.3f);
-            Assert.True(shore.Sprite == sprite || alpha < 0.3f);
-            (sprite, alpha) = (shore.Sprite, shore.Alpha);
-            return Taps.Enabled && alpha == 1f && sprite!.Name.EndsWith("shore_2_0", StringComparison.Ordinal);
+            Assert.True(ship.Scale.X > 0f || chart.Alpha < 0.3f);
+            Assert.Equal(chart.Alpha, shore.Alpha * shoreFade.Alpha, 0.01f);
+            return Taps.Enabled && chart.Alpha == 1f && shore.Sprite!.Name.EndsWith("shore_2_0", StringComparison.Ordinal);
         }, 20);
         Assert.Equal(Chart.goParentCellList.Part("2_1").WorldPosition.X, ship.WorldPosition.X, 1f);     // she has not set out from the old chart
     }

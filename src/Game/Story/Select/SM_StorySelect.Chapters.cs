@@ -104,7 +104,7 @@ public sealed partial class SM_StorySelect
 
     public void GoToChapter(StoryChapterTitle chapter) => CreateChapterScroll(() => scrollView.SelectChapter(chapter));
 
-    /// <summary>Fades the old chart out to the right and the new one in.</summary>
+    /// <summary>Fades the old chart out to the right and the new one in, with their shores.</summary>
     public void CreateChapterScroll(Action completeAction, Action? endAction = null)
     {
         PlaySound("tab");
@@ -119,9 +119,11 @@ public sealed partial class SM_StorySelect
             })
             .Append(StoryScroller.MoveXTo(AsideX, half))
             .Join(chart.FadeTo(0f, half))
+            .Join(Shore.Node.FadeTo(0f, half))
             .Callback(scrollView.DO_Refresh)
             .Append(StoryScroller.MoveXTo(0f, half))
             .Join(chart.FadeTo(1f, half))
+            .Join(Shore.Node.FadeTo(1f, half))
             .OnDone(endAction);
     }
 

@@ -11,17 +11,17 @@ public sealed class ChartShore : StorySelectBase
     private float _place;
     private Sprite? _shown;
 
-    /// <summary>Fades the shore of the last chapter out and this one in.</summary>
+    /// <summary>Shows the shore of a chapter. That of the last one fades out first, unless it has done so with its chart.</summary>
     public void Show(Sprite shore)
     {
         if (_shown == shore)
             return;
         Image image = Get<Image>()!;
-        Tween.KillAllOf(Node);
-        if (_shown is null)
-            image.Sprite = shore;                       // the screen has just opened
+        Tween.Kill(this);
+        if (_shown is null || Node.GetOrAdd<Group>().Alpha == 0f)
+            (image.Sprite, image.Alpha) = (shore, 1f);
         else
-            new Sequence(Node).Append(image.FadeTo(0f, FadeSeconds)).Callback(() => image.Sprite = shore).Append(image.FadeTo(1f, FadeSeconds));
+            new Sequence(Node).Append(image.FadeTo(0f, FadeSeconds)).Callback(() => image.Sprite = shore).Append(image.FadeTo(1f, FadeSeconds)).Named(this);
         _shown = shore;
     }
 
