@@ -194,7 +194,9 @@ public sealed class PlaceTests() : SmallPlacesTest(Maps, ("bg_spine/bg_spine/cat
         Pass(0.1f);
         Places.ActiveBackgroundCharacter(false);
         Places.ActiveBackgroundCharacter(true);
-        Pass(0.6f);
+        Pass(0.27f);
+        Assert.Equal((1f, 0f), (Places.CurrentBackground!.Part("NavigationMenu").Get<SpriteRendererGroup>()!.AlphaSelf, person.AlphaSelf));    // the ways out do not wait
+        Pass(0.33f);
         Assert.Equal(1f, person.AlphaSelf);
     }
 

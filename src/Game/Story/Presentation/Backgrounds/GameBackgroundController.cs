@@ -153,14 +153,16 @@ public sealed partial class GameBackgroundController : ExtendedBehaviour<SM_Stor
     }
 
     /// <summary>
-    /// Fades the people of the places in or out, and the ways out with them. They come back after those of a talk have left, since many of them are the same.
+    /// Fades the people of the places in or out, and the ways out with them. The people come back after those of a talk have left, since many of them are the
+    /// same.
     /// </summary>
     public void ActiveBackgroundCharacter(bool isShown)
     {
         foreach (SpriteRendererGroup group in _people.Concat(_ways).Where(group => group.Exists()))
         {
             Tween.Kill(group);
-            group.DOFade(isShown ? 1f : 0f, CharacterFadeSeconds).Delay(isShown ? GameCharacterStandingController.FadeSeconds : 0f).Named(group);
+            bool waits = isShown && _people.Contains(group);
+            group.DOFade(isShown ? 1f : 0f, CharacterFadeSeconds).Delay(waits ? GameCharacterStandingController.FadeSeconds : 0f).Named(group);
         }
     }
 
