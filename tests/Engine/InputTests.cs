@@ -91,6 +91,7 @@ public sealed class InputTests : WorldTest
     [Theory]
     [InlineData(0.3f, 0.3f, "1,3,4,5,6")]                               // he taps quickly
     [InlineData(0.25f, 0.4f, "1,3,4,5,6")]                              // and not quite evenly
+    [InlineData(0.35f, 0.45f, "1,3,4,5,6")]                             // or a little slower
     [InlineData(0.15f, 0.4f, "1,3,5")]                                  // three double clicks, one soon after the other
     [InlineData(0.35f, 0.6f, "1,3,5")]
     [InlineData(0.45f, 0.6f, "1,2,3,4,5,6")]                            // no double click is so slow

@@ -16,6 +16,10 @@ public sealed class Input
     // opened ignores him for longer, since he has hardly seen it yet
     private const double DoubleClickSeconds = 0.4;
     private const double OpeningSeconds = 0.5;
+
+    /// <summary>The pause within a double click is shorter than this share of the pause before it. Between quick, even taps it is longer.</summary>
+    private const double SoonerShare = 0.6;
+
     private const float DoubleClickDistance = 20f;
 
     internal const char LineEnd = '\n';
@@ -213,10 +217,9 @@ public sealed class Input
     /// </summary>
     private bool EndsDoubleClick(Vector2 point, Node? target)
     {
-        double pause = Clock.UnscaledTime - _lastClick.Time;
-        if (pause >= (target == _lastClick.Target ? DoubleClickSeconds : OpeningSeconds) || Vector2.Distance(point, _lastClick.Point) >= DoubleClickDistance)
-            pause = double.PositiveInfinity;
-        bool isSecond = pause < _lastClick.Pause / 2;
+        bool isHere = Vector2.Distance(point, _lastClick.Point) < DoubleClickDistance;
+        double pause = isHere ? Clock.UnscaledTime - _lastClick.Time : double.PositiveInfinity;
+        bool isSecond = pause < (target == _lastClick.Target ? DoubleClickSeconds : OpeningSeconds) && pause < _lastClick.Pause * SoonerShare;
         _lastClick = (Clock.UnscaledTime, pause, point, target);
         return isSecond;
     }
