@@ -98,6 +98,19 @@ public sealed class TextModeTests : StoryTest
     }
 
     [Fact]
+    public void AClickThatCameBeforeSomebodyStandsCanBeRepeatedAtOnce()
+    {
+        Tap(OnTheBox);
+        Scene.CharacterStandingController.showChara(new GameCSVData { Index_A_StandChara = "02", Index_A_Effect = "in-s-l" });
+        Pass(Scene.CharacterStandingController.fMoveDuration - 0.1f);
+        Tap(OnTheBox);
+        Assert.Equal(2, _lines);
+        Pass(0.2f);
+        Tap(OnTheBox);
+        Assert.Equal(3, _lines);
+    }
+
+    [Fact]
     public void WhoComesInIsAlsoHeardToTheEnd()
     {
         Scene.CharacterStandingController.showChara(new GameCSVData { Index_A_StandChara = "02", Index_A_Effect = "in-s-l" });

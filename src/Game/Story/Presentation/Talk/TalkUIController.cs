@@ -131,7 +131,10 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     public void OverviewClicked()
     {
         if (People.bMoving || People.bCharaFadeInOut)
+        {
+            _hasGoneOn = false;                         // this click did nothing, so the next one is no second one
             return;
+        }
         bool isTyping = TypeTextComponentUtility.IsSkippable(TextSerif);
         if (!isTyping && _hasGoneOn && Input.IsSecondClick)     // a short line would be gone before it is read
             return;
