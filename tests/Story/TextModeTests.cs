@@ -43,6 +43,23 @@ public sealed class TextModeTests : StoryTest
         Assert.Equal(lines, _lines);
     }
 
+    /// <summary>He clicks on a thing, and again at once. That completes what is said about it, but never takes it away unread.</summary>
+    [Theory]
+    [InlineData(0.05f)]                                 // still being typed
+    [InlineData(0.3f)]
+    public void ASecondClickOnAThingOnlyCompletesItsLine(float between)
+    {
+        Node thing = new("Thing") { SizeDelta = new Vector2(200f), Parent = Scene.SceneObject.CanvasUI };
+        thing.Add<Image>().CatchesTaps = true;
+        thing.Add<Button>().Clicked += thing.Destroy;
+        thing.Get<Button>()!.Clicked += Say;
+        Pass(0.1f);
+        Tap(thing);
+        Pass(between);
+        Tap(Vector2.Zero);
+        Assert.Equal((2, true), (_lines, Box.bStartTalk));
+    }
+
     [Fact]
     public void AutoGoesOnUntilATap()
     {

@@ -11,6 +11,9 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
     /// <summary>Its own switch; groups around it can still disable it.</summary>
     public virtual bool Interactable { get; set; } = true;
 
+    /// <summary>It gets the second click of a double click even if the first one has opened it.</summary>
+    public bool TakesSecondClick { get; set; }
+
     public bool IsInteractable => Interactable && IsLive && Group.AllowsInput(Node);
 
     public virtual void OnPointerDown(Pointer pointer)

@@ -96,7 +96,8 @@ public sealed class Input
 
     /// <summary>
     /// Whether the click that is being handled is the second one of a double click: at the same place, and soon after the first. Many players double-click
-    /// everything, so it must not undo what the first one has done. Things that the first one has opened or uncovered at this place do not get it at all.
+    /// everything, so it must not undo what the first one has done. Things that the first one has opened or uncovered at this place do not get it,
+    /// except for buttons with <see cref="Button.TakesSecondClick"/>.
     /// </summary>
     public static bool IsSecondClick => Here._isSecondClick;
 
@@ -198,7 +199,7 @@ public sealed class Input
             Node? target = Listeners.TargetOf(hit);
             Node? first = _lastClick.Target;
             _isSecondClick = !pointer.IsDragging && EndsDoubleClick(pointer.Position, target);
-            if (_isSecondClick && first is not null && first != target)
+            if (_isSecondClick && first is not null && first != target && target?.Get<Button>() is not { TakesSecondClick: true })
                 pointer.CutOff();
             pointer.Release(hit);
             _isSecondClick = false;

@@ -56,6 +56,8 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
 
     private Group Box => Node.GetOrAdd<Group>();
 
+    private Button Tap => Node.Part("Tap").Get<Button>()!;
+
     private Group Window => TextSerif.Node.Parent!.GetOrAdd<Group>();
 
     public void ShowText(GameCSVData row)
@@ -64,6 +66,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
         if (Window.Alpha < 1f)
             FadeWindow(1f);
         bStartTalk = false;                             // a tap has reset it already, a skip has not
+        Tap.TakesSecondClick = true;                    // he has clicked on a thing, and completes what is said about it right away
         ImagePeriod.Active = false;
         NameSpeaker(row.Index_Name);
         _voice = row.Index_Voice;
@@ -117,6 +120,8 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
             OverviewClicked();
             return;
         }
+        if (Input.IsSecondClick)                        // the first one has chosen the mode
+            return;
         stopAutoTalk();
         GlobalData.bAutoMode = false;
         SceneManager.forgetPausedMode();
@@ -151,6 +156,7 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     public void chkAutoTalk()
     {
         bStartTalk = true;
+        Tap.TakesSecondClick = false;
         ImagePeriod.Active = true;
         bool isAuto = SceneManager.SelectTextTapMode == SM_StoryGame.enumTextTapMode.auto;
         if (!isAuto && SceneManager.SelectTextTapMode != SM_StoryGame.enumTextTapMode.fast)
