@@ -81,15 +81,7 @@ public sealed class NotificationsManager : ExtendedBehaviour
         }
     }
 
-    protected override void OnCreated()
-    {
-        StoryKeyManager.RefillChanged += end =>
-        {
-            CancelNotification(StoryKeys);
-            if (end is { } allBack)
-                SetNotification(StoryKeys, allBack);
-        };
-    }
+    protected override void OnCreated() => StoryKeyManager.RefillChanged += allBack => SetNotification(StoryKeys, allBack);
 
     protected override void OnUpdate(float delta)
     {
@@ -97,11 +89,11 @@ public sealed class NotificationsManager : ExtendedBehaviour
         if (_sinceLook < LookSeconds)
             return;
         _sinceLook = 0f;
-        if (TrustedNow.Value is not { } now || Planned.Value.Count == 0)
+        if (TrustedNow.Value is not { } now)
             return;
         if (!_hasDroppedOld)
             DropOld(now);
-        if (!IsGoodMoment || Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>() is not { } scene)
+        if (Planned.Value.Count == 0 || !IsGoodMoment || Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SceneBaseManager>() is not { } scene)
             return;
         foreach ((int id, Reminder reminder) in Planned.Value)
         {

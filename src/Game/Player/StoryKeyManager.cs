@@ -10,13 +10,13 @@ public static partial class StoryKeyManager
 
     private static readonly PerWorld<bool> ExecSync = new(() => true);
     private static readonly PerWorld<Action<int, TicketKind>?> GainListeners = new();
-    private static readonly PerWorld<Action<DateTime?>?> RefillListeners = new();
+    private static readonly PerWorld<Action<DateTime>?> RefillListeners = new();
 
     /// <summary>Raised with the number of new keys, for the list that the server keeps.</summary>
     public static event Action<int, TicketKind>? Gained { add => GainListeners.Value += value; remove => GainListeners.Value -= value; }
 
-    /// <summary>Raised with the time at which all time keys will be refilled; null if they are.</summary>
-    public static event Action<DateTime?>? RefillChanged { add => RefillListeners.Value += value; remove => RefillListeners.Value -= value; }
+    /// <summary>Raised with the time at which all time keys will be refilled. When the last one has come, this is now.</summary>
+    public static event Action<DateTime>? RefillChanged { add => RefillListeners.Value += value; remove => RefillListeners.Value -= value; }
 
     public static json_StoryKey GetStoryKey => PPManager.GetJson<json_StoryKey>(PPKey.json_StoryKey, isCreateNewInstance: true)!;
 
@@ -64,7 +64,7 @@ public static partial class StoryKeyManager
         KeyRefill refill = new KeyRefill(left, keys.TimeCount.ToDateTimeFormat(PPManager.DateText)).At(now);
         keys.TimeKey = refill.Keys;
         keys.TimeCount = refill.Began?.ToStringFormat(PPManager.DateText) ?? "";
-        RefillListeners.Value?.Invoke(refill.Keys == KeyRefill.Most ? null : now + (KeyRefill.Most - refill.Keys) * KeyRefill.Each);
+        RefillListeners.Value?.Invoke(now + (KeyRefill.Most - refill.Keys) * KeyRefill.Each);
         Save(keys, report ? count : 0, TicketKind.TimeTicket);
     }
 
