@@ -1,8 +1,7 @@
 namespace Game.Framework;
 
 /// <summary>
-/// The game's day. It starts at five in the morning of the trusted time, or when the player first plays after that. Anything that is reset daily registers
-/// here.
+/// The game's day. It starts with the first change of scenes after five in the morning of the trusted time. Anything that is reset daily registers here.
 /// </summary>
 public static class GameDay
 {
