@@ -77,12 +77,12 @@ public sealed partial class AWS_APIManager
     /// <summary>The same, even while writing is switched off.</summary>
     public IEnumerator SendMultiple(Action<bool>? callback, params string[] keys)
     {
-        if (GetUserID() == "")
+        keys = Array.FindAll(keys, key => KindOf(key) is not null);
+        if (GetUserID() == "" || keys.Length == 0)
         {
             callback?.Invoke(true);
             yield break;
         }
-        keys = Array.FindAll(keys, key => KindOf(key) is not null);
         string?[] values = [.. keys.Select(key => PPManager.HasKey(key) ? $"{ValueOf(key)}" : null)];
         var record = new UpdateUserData { attributeKeyArray = keys, attributeValueArray = values };
         yield return PostToKeyValue("update-multiple", record);
