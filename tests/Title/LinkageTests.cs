@@ -2,6 +2,7 @@ using System.Net.Http.Json;
 using System.Text.Json.Nodes;
 using Game.App;
 using Game.Backend;
+using Game.Engagement;
 using Game.Framework;
 using Game.Title;
 using Services;
@@ -40,8 +41,10 @@ public sealed class LinkageTests : GameOnServers
         Servers.SetFault(call, "ok");
         Assert.Equal("春分", Play<Row>(done => Backend.GetUserAllDataByCloudSaveID(Manager.SocialUserID, done))!.Text(Key));
         int version = PPManager.GetInt(PPKey.int_DataLinkage_Ver);
+        NotificationsManager.SetNotification(5, Clock.Date.AddDays(1));
         Manager.RunDataLinkage(Account);
         Until(() => Window == "搬好了");
+        Assert.Empty(NotificationsManager.Waiting);
         Assert.Equal((first, "春分", false), (AWS_APIManager.GetUserID(), PPManager.GetString(Key), PPManager.HasKey("string_Only_Here")));
         Assert.True(PPManager.GetInt(PPKey.int_DataLinkage_Ver) > version);
         Assert.Equal((0, 0), (PPManager.GetInt(PPKey.int_DataLinkage_Suspended), PPManager.GetInt(PPKey.int_DataLinkage_InProgress)));

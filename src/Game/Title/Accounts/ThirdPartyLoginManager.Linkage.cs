@@ -1,6 +1,7 @@
 using System.Collections;
 using Game.App;
 using Game.Backend;
+using Game.Engagement;
 using Game.Framework;
 
 namespace Game.Title;
@@ -59,6 +60,7 @@ public sealed partial class ThirdPartyLoginManager
         yield return ServerWait.For(Backend.Alone(Exchange(userId, success => isDone = success)), endsWithPlayer: true);
         if (isDone)
         {
+            NotificationsManager.CancelNotification(-1);                // they are about the jobs of the old save
             ShowDataLinkageFinish(type);
             yield break;
         }
