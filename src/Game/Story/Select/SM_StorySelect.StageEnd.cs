@@ -51,10 +51,6 @@ public sealed partial class SM_StorySelect
             }
             yield return ChapterKeyUnLockAnimation(chapter);
         }
-        else
-        {
-            GC_PopupController.PopupClose(isAll: true);
-        }
         GoOn();
     }
 
@@ -126,7 +122,7 @@ public sealed partial class SM_StorySelect
             yield return way.Play();
         }
         Progress.IsLineAnimFlag = false;                // it may still be set for a stage that this chart does not show
-        if (next is null)
+        if (next is null || GC_PopupController.isPopupShowing)          // he is told to go ashore: it is a new day, or his save has moved
             yield break;
         if (IsKeyToBeExplained(next))
             Lesson.TutorialStart_Index20();
