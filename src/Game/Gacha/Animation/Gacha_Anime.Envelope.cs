@@ -88,6 +88,7 @@ public sealed partial class Gacha_Anime
         Disarm();
         StopWaiting();
         goHand.FadeTo(0f, 0.3f).OnDone(goHand.Destroy);
+        goMailAll.TurnTo(0f, 0.1f);
         goMailAll.MoveTo(OpenEnvelopePlace, 0.5f, Ease.Linear);
         Tween.To(goMailAll, () => goMailAll.Scale.Y, height => goMailAll.Scale = goMailAll.Scale with { Y = height }, 0.95f, 0.78f).Ease(curveMailHeight);
         Tween.To(goMailAll, () => goMailAll.Scale.X, width => goMailAll.Scale = goMailAll.Scale with { X = width }, 0.98f, 0.28f).Ease(curveMailWidth);
