@@ -40,6 +40,13 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
         Run(ShowList());
     }
 
+    /// <summary>Removes a present that has just been taken, so that it is gone before the reload.</summary>
+    public void Remove(Present taken)
+    {
+        if (_presents?.Remove(taken) == true && _manager.ListType == EnumListType.PresentList)
+            ShowPresents(_presents);
+    }
+
     /// <summary>Turns the box over.</summary>
     [FromContent]
     public void btn_history_click()
@@ -57,21 +64,26 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
         SetTexts("Presentbox_Popup_Header", "Presentbox_Btn_History", "Presentbox_Popup_Caution");
         if (_presents is null)
             yield return Read(rows => _presents = rows);
-        if (_presents is null)
-            yield break;
-        Fill(_presents, "Presentbox_Popup_noPresent");
+        if (_presents is not null)
+            ShowPresents(_presents);
+    }
+
+    private void ShowPresents(List<Present> presents)
+    {
+        Fill(presents, "Presentbox_Popup_noPresent");
         _window.SetBtn_Enable(PopupBtnIndex.Btn1, true);
-        _window.SetBtn_Lock(PopupBtnIndex.Btn1, isGreyedOut: _presents.Count == 0);
+        _window.SetBtn_Lock(PopupBtnIndex.Btn1, isGreyedOut: presents.Count == 0);
     }
 
     private IEnumerator IEnumerator_ShowHistory()
     {
-        SetTexts("Presentbox_Btn_History", "Presentbox_Btn_NotReceived", "Presentbox_Popup_HistoryCaution");
-        _window.SetBtn_Enable(PopupBtnIndex.Btn1, false);
         if (_history is null)
             yield return Read(rows => _history = rows);
-        if (_history is not null)
-            Fill(_history, "Presentbox_Popup_noHistory");
+        if (_history is null)
+            yield break;
+        SetTexts("Presentbox_Btn_History", "Presentbox_Btn_NotReceived", "Presentbox_Popup_HistoryCaution");
+        _window.SetBtn_Enable(PopupBtnIndex.Btn1, false);
+        Fill(_history, "Presentbox_Popup_noHistory");
     }
 
     private void SetTexts(string header, string other, string caution)

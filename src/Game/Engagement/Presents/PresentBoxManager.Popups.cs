@@ -74,6 +74,7 @@ public sealed partial class PresentBoxManager
 
     private void ShowGetPopup(Present taken)
     {
+        List_PopUp_PresentBox?.Remove(taken);
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.AddS, GetUIText("Presentbox_Popup_FinishHeader"), TemplateOf("PopUp_PresentBox_Get"),
             "btn_close");
         window.TemplateObject!.Get<PopUp_PresentBox_Get>()!.SetPopUpBody(this, taken);
