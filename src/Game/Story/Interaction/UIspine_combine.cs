@@ -27,7 +27,7 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
     public Image Rays = null!;
     public Node Notice = null!;
 
-    /// <summary>Called when the light is out again.</summary>
+    /// <summary>Called while the light still covers the bag, so that its contents change unseen.</summary>
     public Action? OnCompleted { get; set; }
 
     /// <summary>Shows the shadow of an item. If there is no drawing of it, the item itself is darkened.</summary>
@@ -58,13 +58,10 @@ public sealed class UIspine_combine : ExtendedBehaviour<SM_StoryGame>
             Join(scene);
         else if (mode == Miss)
             Part(scene);
-        scene.Append(Node.FadeTo(0f, OpenSeconds)).OnDone(endAnim).OnKill(taps.Dispose);
-    }
-
-    private void endAnim()
-    {
-        OnCompleted?.Invoke();
-        Node.Destroy();
+        scene.Callback(() => OnCompleted?.Invoke())
+            .Append(Node.FadeTo(0f, OpenSeconds))
+            .OnDone(Node.Destroy)
+            .OnKill(taps.Dispose);
     }
 
     private void Join(Sequence scene)
