@@ -87,7 +87,7 @@ public sealed class TextModeTests : StoryTest
     }
 
     [Fact]
-    public void FastGoesOnThroughTapsUntilItsButton()
+    public void FastGoesOnThroughTapsUntilOneOnItsMark()
     {
         Scene.ButtonConfig_Click("btn_fast");
         Pass(1f);
@@ -95,7 +95,7 @@ public sealed class TextModeTests : StoryTest
         int lines = _lines;
         Pass(1f);
         Assert.Equal((true, "btn_fast", fast), (_lines >= lines + 4, Marks, Scene.SelectTextTapMode));
-        Scene.ButtonConfig_Click("btn_fast");
+        Tap(Box.Node.Part("TextEventPanel/btn_fast").WorldPosition);
         lines = _lines;
         Pass(1f);
         Assert.Equal((lines, "", none), (_lines, Marks, Scene.SelectTextTapMode));

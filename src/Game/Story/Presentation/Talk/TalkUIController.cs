@@ -132,6 +132,10 @@ public sealed partial class TalkUIController : ExtendedBehaviour<SM_StoryGame>
     [FromContent]
     public void LookBack() => SceneManager.ButtonConfig_Click("btn_log");
 
+    /// <summary>A tap on the mark of the fast mode ends it.</summary>
+    [FromContent]
+    public void StopFast() => SceneManager.ButtonConfig_Click("btn_fast");
+
     /// <summary>Completes the line, or requests the next row. A double click does not request two. While people enter or leave it does nothing.</summary>
     public void OverviewClicked()
     {
