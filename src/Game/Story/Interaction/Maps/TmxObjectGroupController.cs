@@ -66,6 +66,7 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
     public void OnTmxObjectClick()
     {
         OnTmxObjectGroupClicked?.Invoke(_ITmxLayer);
+        Scene.StopFastMode();
         PlayTapSound();
         TapAnother();
         if (!UseItem())
