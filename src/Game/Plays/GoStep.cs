@@ -20,7 +20,7 @@ internal static class GoStep
         RandomPlay.Current.Shortcuts.Add("btn_skip");
         RandomPlay.Current.NotForPlayers.UnionWith(["btn_skip_to_end", "btn_flag"]);
         RandomPlay.Current.LeadsAway = button => button.Name == "Button_1" && IsAboutLeaving(button.GetAbove<PopUpManager>());
-        RandomPlay.Current.IsTempting = button => button.GetAbove<TmxObjectGroupController>() is { IsUnfinished: true };
+        RandomPlay.Current.IsTempting = button => button.GetAbove<TmxObjectGroupController>() is { IsUnfinished: true } || CombinesItems(button);
         RandomPlay.Current.Ways = Ways();
     }
 
@@ -42,6 +42,16 @@ internal static class GoStep
     private static bool IsAboutLeaving(PopUpManager? window) =>
         Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>()?.Get_UIText("gamequit_info") is { } question
         && window?.Node.GetAllBelow<Text>().Exists(text => text.Value == question) == true;
+
+    /// <summary>Whether two items in the bag make a new one, and this is one of them, or leads to it.</summary>
+    private static bool CombinesItems(Node button)
+    {
+        if (button.GetAbove<PopupItemsController>() is null)
+            return false;
+        GameItemsController items = Tree.Tagged(GlobalData.Tag_SceneManager)!.Get<SM_StoryGame>()!.ItemsController;
+        string[][] recipes = [.. items.DictItemsCombinable.Keys.Select(recipe => recipe.Split('+')).Where(parts => parts.All(part => items.GetItemInfo(part) is not null))];
+        return recipes.Length > 0 && (button.Name is "tab_gousei" or "ButtonKumiawase" || recipes.Any(parts => parts.Contains(button.Name)));
+    }
 
     private static IEnumerable<string?> Go(StepLine line)
     {
