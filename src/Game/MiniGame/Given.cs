@@ -84,15 +84,6 @@ public sealed partial class Btn_ItemUseAnim
 
 public sealed partial class MiniGameAnime_ItemSelection
 {
-    /// <summary>Updates the number.</summary>
-    public void UpdateHaveValue()
-    {
-        if (ItemL_AppItemKey != "")
-            ItemL_AppItemIcon.SetValue(HaveValue(ItemL_AppItemKey), isChangeTextColor: false);
-        if (ItemS_AppItemKey != "")
-            ItemS_AppItemIcon.SetValue(HaveValue(ItemS_AppItemKey), isChangeTextColor: false);
-    }
-
     public void DestoryObject() => Node.Destroy();
 }
 

@@ -10,6 +10,8 @@ public sealed partial class MiniGameAnime_ItemSelection : ExtendedBehaviour<SM_M
     public UIButton btn_ItemL = null!;
     public UIButton btn_ItemS = null!;
 
+    private bool _isCounted = true;
+
     public string ItemL_AppItemKey { get; private set; } = "";
 
     public string ItemS_AppItemKey { get; private set; } = "";
@@ -31,10 +33,27 @@ public sealed partial class MiniGameAnime_ItemSelection : ExtendedBehaviour<SM_M
         Setting(btn_ItemS, ItemS_AppItemIcon, itemKey, clickAction, count);
     }
 
+    /// <summary>Updates the numbers.</summary>
+    public void UpdateHaveValue()
+    {
+        if (ItemL_AppItemKey != "")
+            ItemL_AppItemIcon.SetValue(HaveValue(ItemL_AppItemKey), isChangeTextColor: false);
+        if (ItemS_AppItemKey != "")
+            ItemS_AppItemIcon.SetValue(HaveValue(ItemS_AppItemKey), isChangeTextColor: false);
+    }
+
+    /// <summary>The player may have used some elsewhere since this was last open.</summary>
+    protected override void OnEnabled()
+    {
+        if (_isCounted)
+            UpdateHaveValue();
+    }
+
     private static int HaveValue(string itemKey) => AppItemMnager.GetItemData(itemKey)?.HaveValue ?? 0;
 
-    private static void Setting(UIButton button, AppItemIcon icon, string itemKey, Action? clickAction, int? count)
+    private void Setting(UIButton button, AppItemIcon icon, string itemKey, Action? clickAction, int? count)
     {
+        _isCounted = count is null;
         icon.SetIcon(AppItemMnager.GetItemSprite(itemKey)!, count ?? HaveValue(itemKey), isEnbaleFrame: false);
         if (clickAction is null)
             return;
