@@ -44,7 +44,7 @@ public sealed class BackKeyTests : GameOnServers
     }
 
     [Fact]
-    public void TheKeyClosesThePopupThenTheFullScreenThenTheScene()
+    public void TheKeyClosesThePopupThenTheSceneThenTheFullScreen()
     {
         SceneLoadManager.Instance!.LoadScene(SceneName.Shop);
         Until(() => Scenes.Active == "Shop" && Taps.Enabled);
@@ -55,9 +55,11 @@ public sealed class BackKeyTests : GameOnServers
         Wait(0.5);
         Assert.Equal((false, true), (AppScene.Popup.isHavePopupShowing, Device.Current.IsFullScreen));
         Press();
-        Assert.Equal(("stays", false), (Result(), Device.Current.IsFullScreen));
+        Until(() => Scenes.Active == "Home" && Taps.Enabled);
+        Assert.True(Device.Current.IsFullScreen);
+        Wait(1);
         Press();
-        Assert.Equal("Home", Result());
+        Assert.Equal((false, false), (AppScene.Popup.isHavePopupShowing, Device.Current.IsFullScreen));
     }
 
     /// <summary>The player keeps pressing the key until the next scene is there, and for half a second longer.</summary>

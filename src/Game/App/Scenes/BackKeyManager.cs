@@ -4,8 +4,8 @@ using Game.Framework;
 namespace Game.App;
 
 /// <summary>
-/// The back key does what the player expects at that moment: it closes what is open; otherwise it leaves full screen; otherwise it presses the back button, or
-/// asks whether to quit if there is none. A scene reports what it has open through <see cref="IBackKeyScene"/>.
+/// The back key does what the player expects at that moment: it closes what is open; otherwise it presses the back button. If there is none, it leaves full
+/// screen, or asks whether to quit. A scene reports what it has open through <see cref="IBackKeyScene"/>.
 /// </summary>
 public sealed class BackKeyManager : ExtendedBehaviour
 {
@@ -107,7 +107,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
 
     private bool CloseInScene() => OpenScene?.CloseByBackKey() ?? false;
 
-    private bool LeaveScene() => LeaveFullScreen() || (OpenScene?.LeaveByBackKey() ?? false);
+    private bool LeaveScene() => OpenScene?.LeaveByBackKey() ?? false;
 
     private bool CloseHomeMenu()
     {
@@ -121,15 +121,15 @@ public sealed class BackKeyManager : ExtendedBehaviour
     {
         if (GC_PopupController.isShowCustomPopup)
             return true;                                // a feature's own screen has its own way out
-        if (LeaveFullScreen())
-            return true;
         if (AppScene.HeaderMng is { SceneGroup.ActiveInTree: true } header)
         {
             if (header.Scene_header_btn_back.IsInteractable)
                 header.Btn_back_Click();
         }
-        else if (_sinceUsed >= SlipSeconds && GlobalText.IsThere)
+        else if (!LeaveFullScreen() && _sinceUsed >= SlipSeconds && GlobalText.IsThere)
+        {
             Run(AskToQuit());
+        }
         return true;
     }
 }
