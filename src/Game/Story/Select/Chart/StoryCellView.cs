@@ -100,8 +100,8 @@ public sealed partial class StoryCellView : StorySelectBase
         goStageToCome.Active = isToCome;
         if (isOpen)
             ShowTitle(isToCome ? OnNight : OnPaper);
-        bool isAside = this_StoryStatus.StoryType is "side" || IsEnding;         // its hint only says how to get there
-        goStageHelp.Active = this_StoryStatus.StoryHint != "" && level >= StageReleaseLevel.LockedWithHint && !(isAside && isOpen)
+        bool isAtFork = FromDataList.Exists(from => from.Record.NextStages.Count > 1);      // its hint only says how to get there
+        goStageHelp.Active = this_StoryStatus.StoryHint != "" && level >= StageReleaseLevel.LockedWithHint && !(isAtFork && isOpen)
             && (Stage != SM_StorySelect.FourLamps || PPManager.GetBool(PPKey.bool_TrueEnd));
         goStageNew.Active = level == StageReleaseLevel.New && !isToCome;
         goStageClear.Active = level == StageReleaseLevel.Cleared;
