@@ -4,8 +4,8 @@ using Game.Framework;
 namespace Game.Story;
 
 /// <summary>
-/// Highlights what can be tapped while the player looks around: it has a bright edge, everything else is a third darker, and a paper moth visits one thing
-/// after another.
+/// Highlights what can be tapped while the player looks around: it has a bright edge, and a paper moth visits one thing after another. In a place, everything
+/// else is a third darker.
 /// </summary>
 public sealed class SearchLight : Component
 {
@@ -39,10 +39,11 @@ public sealed class SearchLight : Component
         WorldGraphic[] pictures = [.. Node.GetAllBelow<WorldGraphic>(includeHidden: true).Where(picture => view.goNavigation is not { } ways || !picture.Node.IsInside(ways))];
         foreach (IGrouping<Node?, TmxObjectGroupController> same in Node.GetAllBelow<TmxObjectGroupController>(includeHidden: true).Where(thing => thing.Area is not null).GroupBy(thing => thing.Seen))
             _things.Add(new Thing([.. same], same.Key, [.. pictures.Where(picture => same.Key is { } seen && picture.Node.IsInside(seen))]));
-        foreach (WorldGraphic picture in pictures)
-            _parts.Add(new Part(picture, [.. _things.Where(thing => thing.Seen is { } seen && (picture.Node.IsInside(seen) || LiesOn(thing, picture)))]));
-        _moth = PaperMoth.In(Node, view.BackgroundData.Type == TmxRootType.Zoom ? SortingLayer.MainBack : SortingLayer.Background, InFront);
-        _moth.Node.Scale = Vector2.One / (view.BackgroundData.Type == TmxRootType.Zoom ? 1.5f : _scene.fMainScale);
+        bool isCloseUp = view.BackgroundData.Type == TmxRootType.Zoom;
+        if (!isCloseUp)
+            _parts.AddRange(pictures.Select(picture => new Part(picture, [.. _things.Where(thing => thing.Seen is { } seen && (picture.Node.IsInside(seen) || LiesOn(thing, picture)))])));
+        _moth = PaperMoth.In(Node, isCloseUp ? SortingLayer.MainBack : SortingLayer.Background, InFront);
+        _moth.Node.Scale = Vector2.One / (isCloseUp ? 1.5f : _scene.fMainScale);
         Show(0f);
     }
 
