@@ -30,6 +30,8 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
 
     private Node Picture => ScrollViewImage.Node;
 
+    private Group WayBack => btn_Close.Node.GetOrAdd<Group>();
+
     /// <summary>The scale at which the whole picture is visible.</summary>
     private float Whole => MathF.Min(Node.Size.X / Picture.Size.X, Node.Size.Y / Picture.Size.Y);
 
@@ -58,7 +60,7 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
         if (isSecond)
             ZoomTo(_zoom > 1f ? 1f : Near, pointer.Position);
         else
-            _click = Tween.Call(Node, SecondClickSeconds, () => ShowButton(!btn_Close.Interactable));
+            _click = Tween.Call(Node, SecondClickSeconds, () => ShowButton(!WayBack.BlocksTaps));
     }
 
     void IDrag.OnDragBegin(Pointer pointer)
@@ -105,7 +107,7 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
 
     private void ShowButton(bool isShown)
     {
-        btn_Close.Interactable = isShown;
-        btn_Close.Node.FadeTo(isShown ? 1f : 0f, FadeSeconds, Ease.InSine);
+        WayBack.BlocksTaps = isShown;                       // while it is hidden, a click at its place shows it like any other
+        WayBack.FadeTo(isShown ? 1f : 0f, FadeSeconds, Ease.InSine);
     }
 }
