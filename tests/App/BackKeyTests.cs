@@ -54,9 +54,9 @@ public sealed class BackKeyTests : GameOnServers
         Press();
         Wait(0.5);
         Assert.Equal((false, true), (AppScene.Popup.isHavePopupShowing, Device.Current.IsFullScreen));
-        Press();
-        Until(() => Scenes.Active == "Home" && Taps.Enabled);
-        Assert.True(Device.Current.IsFullScreen);
+        for (int i = 0; i < 10; i++)
+            Press();                                    // some players press it until they are in the lobby, and a few times more
+        Assert.Equal(("Home", false, true), (Scenes.Active, AppScene.Popup.isHavePopupShowing, Device.Current.IsFullScreen));
         Wait(1);
         Press();
         Assert.Equal((false, false), (AppScene.Popup.isHavePopupShowing, Device.Current.IsFullScreen));

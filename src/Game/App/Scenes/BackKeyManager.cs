@@ -11,7 +11,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
 {
     private const string BackKey = "Escape";
 
-    /// <summary>If the key is pressed again this soon after it has closed something, it does not ask whether to quit.</summary>
+    /// <summary>Somebody who presses the key again this soon is on his way back: it neither leaves full screen nor asks whether to quit.</summary>
     private const float SlipSeconds = 0.5f;
 
     private static readonly Singleton<BackKeyManager> One = new();
@@ -33,7 +33,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
     ];
 
     private SceneName _scene;
-    private float _sinceUsed = SlipSeconds;
+    private float _sincePressed = SlipSeconds;
 
     public static BackKeyManager? Instance => One.Instance;
 
@@ -50,9 +50,15 @@ public sealed class BackKeyManager : ExtendedBehaviour
 
     protected override void OnUpdate(float delta)
     {
-        _sinceUsed += delta;
+        _sincePressed += delta;
         if (!Input.KeyDown(BackKey))
             return;
+        GoBack();
+        _sincePressed = 0f;
+    }
+
+    private void GoBack()
+    {
         if (Cover is Component component && component.Exists())
         {
             if (!Cover.CloseByBackKey())
@@ -68,10 +74,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
         foreach (Func<BackKeyManager, bool> step in Rules[rule < 0 ? ^1 : rule].Steps)
         {
             if (step(this))
-            {
-                _sinceUsed = 0f;
                 return;
-            }
         }
     }
 
@@ -126,7 +129,7 @@ public sealed class BackKeyManager : ExtendedBehaviour
             if (header.Scene_header_btn_back.IsInteractable)
                 header.Btn_back_Click();
         }
-        else if (!LeaveFullScreen() && _sinceUsed >= SlipSeconds && GlobalText.IsThere)
+        else if (_sincePressed >= SlipSeconds && !LeaveFullScreen() && GlobalText.IsThere)
         {
             Run(AskToQuit());
         }
