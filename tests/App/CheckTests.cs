@@ -93,7 +93,10 @@ public sealed class CheckTests : GameOnServers
     {
         Servers.SetFault("VersionCheckList.json", """says {"Android": {"MinimumTargetVersion": "9.0.0", "NewVersion": "9.0.0"}, "ShowPopup": true}""");
         GoToTitle();
-        Tree.Find("SceneManager")!.Get<SM_Title>()!.btn_InitApplication_click();
+        ButtonAssetBundle start = Tree.Find("SceneManager")!.Get<SM_Title>()!.buttonAssetBundle;
+        start.ForceClicked();
+        Until(() => Popup is not null || start.Interactable);
+        Assert.NotNull(Popup);                          // a second click would check again, and open it twice
         Until(() => Popup is { } popup && popup.Node.Get<Group>()!.Interactable);
         for (int opened = 1; opened <= 2; opened++)
         {

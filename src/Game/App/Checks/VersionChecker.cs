@@ -46,7 +46,7 @@ public sealed partial class VersionChecker : WaitBehaviour
         if (_showsPopup)
         {
             if (CheckJsonOnly)
-                ShowUpdatePopup(VersionComparative(""));
+                yield return ShowUpdatePopup(VersionComparative(""));
             else
                 yield return VersionCheck_Android();
         }
@@ -70,7 +70,7 @@ public sealed partial class VersionChecker : WaitBehaviour
         string version = request.Error is null
             ? new HtmlParser().ParseDocument(request.Text).QuerySelectorAll("span.htlgb").ElementAtOrDefault(7)?.TextContent ?? ""
             : "";
-        ShowUpdatePopup(VersionComparative(version));
+        yield return ShowUpdatePopup(VersionComparative(version));
     }
 
     private static Version? Read(string text) => Version.TryParse(text, out Version? version) ? version : null;
@@ -95,7 +95,7 @@ public sealed partial class VersionChecker : WaitBehaviour
         yield return request;
         if (request.Error is not null || JsonRecord.Read<VersionCheckList>(request.Text) is not { Android: not null } list)
         {
-            ShowUpdatePopup(Unreadable);
+            yield return ShowUpdatePopup(Unreadable);
             fail();
             yield break;
         }
@@ -104,10 +104,13 @@ public sealed partial class VersionChecker : WaitBehaviour
         _quitsAfterwards = list.ApplicationQuit;
     }
 
-    private void ShowUpdatePopup(int popupType)
+    /// <summary>Ends when the popup is there: before that, the title must not take another tap on its button.</summary>
+    private IEnumerator ShowUpdatePopup(int popupType)
     {
-        if (popupType != NoUpdate)
-            TextLoader.AlwaysCaches(Tag, Sheet, () => OpenPopup(popupType));
+        if (popupType == NoUpdate)
+            yield break;
+        yield return Waits.For(done => TextLoader.AlwaysCaches(Tag, Sheet, done));
+        OpenPopup(popupType);
     }
 
     private static string getUIText(string key) => TextLoader.LoadText(Tag, Sheet, key).BreakLineReplacement();
