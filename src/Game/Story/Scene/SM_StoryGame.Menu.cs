@@ -38,7 +38,8 @@ public sealed partial class SM_StoryGame
     public enumTextTapMode SelectTextTapMode { get; set; }
 
     /// <summary>What the player is asked before he leaves in the middle of the stage. If it has cost him a key, this says that the key is not lost.</summary>
-    internal string LeaveQuestion => Get_UIText(StageDataManager.Instance?.GetStoryNormalStage_Json(GlobalGameSetting.Current_Stage) is { FreeStage: false } ? "gamequit_key" : "gamequit_info");
+    internal string LeaveQuestion =>
+        Get_UIText(StageDataManager.Instance?.GetStoryNormalStage_Json(GlobalGameSetting.Current_Stage) is { FreeStage: false } ? "gamequit_key" : "gamequit_info");
 
     private Image ConfigBackground => rtfConfig.Get<Image>()!;
 

@@ -40,8 +40,8 @@ public sealed class SearchLight : Component
         foreach (IGrouping<Node?, TmxObjectGroupController> same in Node.GetAllBelow<TmxObjectGroupController>(includeHidden: true).Where(thing => thing.Area is not null).GroupBy(thing => thing.Seen))
             _things.Add(new Thing([.. same], same.Key, [.. pictures.Where(picture => same.Key is { } seen && picture.Node.IsInside(seen))]));
         bool isCloseUp = view.BackgroundData.Type == TmxRootType.Zoom;
-        if (!isCloseUp)
-            _parts.AddRange(pictures.Select(picture => new Part(picture, [.. _things.Where(thing => thing.Seen is { } seen && (picture.Node.IsInside(seen) || LiesOn(thing, picture)))])));
+        foreach (WorldGraphic picture in isCloseUp ? [] : pictures)
+            _parts.Add(new Part(picture, [.. _things.Where(thing => thing.Seen is { } seen && (picture.Node.IsInside(seen) || LiesOn(thing, picture)))]));
         _moth = PaperMoth.In(Node, isCloseUp ? SortingLayer.MainBack : SortingLayer.Background, InFront);
         _moth.Node.Scale = Vector2.One / (isCloseUp ? 1.5f : _scene.fMainScale);
         Show(0f);

@@ -107,8 +107,7 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
     /// <summary>For a lost ending, the column of the stage before it: there the player also sees the stage that he has missed.</summary>
     private static float ColumnToShow(StoryStatus stage)
     {
-        bool isLost = stage.StoryType is "end" or "anotherend";
-        StoryStatus? fork = isLost ? StageDataManager.SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage.FromStage) : null;
+        StoryStatus? fork = stage.IsLostEnding ? StageDataManager.SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage.FromStage) : null;
         return ChartPosition.ColumnOf(fork ?? stage);
     }
 
