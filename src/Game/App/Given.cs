@@ -256,7 +256,7 @@ public abstract partial class PopUpManager
             Node.Find(path)?.Get<UIButton>()?.GreyedOut(!interactable, true, true, Grey);
     }
 
-    public Node GetTransform_BodyField => Part(BodyPath);
+    public Node GetTransform_BodyField => Node.Part(BodyPath);
 
     public void SetTemplates_BodyField_Hide() => TemplateObject_SetEnable(false);
 }

@@ -11,7 +11,7 @@ public sealed partial class HeaderManager
     /// <summary>The menu; null while it is closed.</summary>
     public Node? go_Popup_HomeMenu { get; set; }
 
-    public UIButton PlusButton => Button("MainUI/Common/StoryKey/btn_plus");
+    public UIButton PlusButton => Node.Part<UIButton>("MainUI/Common/StoryKey/btn_plus");
 
     [FromContent]
     public void Btn_back_Click()

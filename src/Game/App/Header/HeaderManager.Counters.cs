@@ -8,9 +8,9 @@ public sealed partial class HeaderManager
     private const float FlightSeconds = 1f;
     private const float FlightStep = 0.05f;
 
-    public Exp_Reward GetComponent_Exp_Reward => Part("Exp_Reward").Get<Exp_Reward>()!;
+    public Exp_Reward GetComponent_Exp_Reward => Node.Part<Exp_Reward>("Exp_Reward");
 
-    private Coin_Reward CoinFlight => Part("Coin_Reward").Get<Coin_Reward>()!;
+    private Coin_Reward CoinFlight => Node.Part<Coin_Reward>("Coin_Reward");
 
     /// <summary>Formats an amount as in the header.</summary>
     public static string Amount(int value) => value.ToString("#,0", CultureInfo.InvariantCulture);

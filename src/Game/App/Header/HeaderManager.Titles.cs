@@ -25,7 +25,7 @@ public sealed partial class HeaderManager
     {
         ShowTitle(Scene_header_scene01);
         Scene_header_tutorialbtn.Node.Active = data is HeaderTitle.stageselect or HeaderTitle.gacha;
-        Part("MainUI/Scene/header_scene01/img_title").Get<Image>()!.Sprite = Assets.Sprite($"header_title/header_title_{data}_jp");
+        Node.Part<Image>("MainUI/Scene/header_scene01/img_title").Sprite = Assets.Sprite($"header_title/header_title_{data}_jp");
     }
 
     /// <summary>Shows the name of a workplace and what is happening there.</summary>
@@ -45,11 +45,11 @@ public sealed partial class HeaderManager
     }
 
     public void SetHeaderSubTitle(string textTitleSub) =>
-        Part("MainUI/Scene/header_scene02/Texts/Text_title_sub").Get<Text>()!.Value = textTitleSub;
+        Node.Part<Text>("MainUI/Scene/header_scene02/Texts/Text_title_sub").Value = textTitleSub;
 
     private void SetTitles(string main, string sub)
     {
-        Part("MainUI/Scene/header_scene02/Texts/Text_title_main").Get<Text>()!.Value = main;
+        Node.Part<Text>("MainUI/Scene/header_scene02/Texts/Text_title_main").Value = main;
         SetHeaderSubTitle(sub);
     }
 
@@ -60,8 +60,8 @@ public sealed partial class HeaderManager
         Image image = Scene_header_scene02.Get<Image>()!;
         image.Sprite = plate;
         image.Enabled = plate is not null;
-        Part("MainUI/Scene/header_scene02/Texts").Active = hasTexts;
-        Part("MainUI/Scene/header_scene02/img_title").Active = !hasTexts;
+        Node.Part("MainUI/Scene/header_scene02/Texts").Active = hasTexts;
+        Node.Part("MainUI/Scene/header_scene02/img_title").Active = !hasTexts;
     }
 
     private void ShowTitle(Node kind)

@@ -31,37 +31,37 @@ public sealed partial class HeaderManager : ExtendedBehaviour
     public HeaderCanvas? headercanvas;
     public Group cgHeader = null!;
 
-    public Node MainUIGroup => Part("MainUI");
+    public Node MainUIGroup => Node.Part("MainUI");
 
-    public Node SceneGroup => Part("MainUI/Scene");
+    public Node SceneGroup => Node.Part("MainUI/Scene");
 
-    public UIButton Scene_header_btn_back => Button("MainUI/Scene/btn_back");
+    public UIButton Scene_header_btn_back => Node.Part<UIButton>("MainUI/Scene/btn_back");
 
-    public Node Scene_header_scene01 => Part("MainUI/Scene/header_scene01");
+    public Node Scene_header_scene01 => Node.Part("MainUI/Scene/header_scene01");
 
-    public UIButton Scene_header_tutorialbtn => Button("MainUI/Scene/header_scene01/Tutorial_Button");
+    public UIButton Scene_header_tutorialbtn => Node.Part<UIButton>("MainUI/Scene/header_scene01/Tutorial_Button");
 
-    public Node Scene_header_scene02 => Part("MainUI/Scene/header_scene02");
+    public Node Scene_header_scene02 => Node.Part("MainUI/Scene/header_scene02");
 
-    public UIButton Scene02_header_tutorialbtn => Button("MainUI/Scene/header_scene02/Tutorial_Button");
+    public UIButton Scene02_header_tutorialbtn => Node.Part<UIButton>("MainUI/Scene/header_scene02/Tutorial_Button");
 
-    public Node CommonGroup => Part("MainUI/Common");
+    public Node CommonGroup => Node.Part("MainUI/Common");
 
     public HorizontalLayout HorizontalLayoutGroup_Common => CommonGroup.Get<HorizontalLayout>()!;
 
-    public Node Common_LvHome => Part("MainUI/Common/LvHome");
+    public Node Common_LvHome => Node.Part("MainUI/Common/LvHome");
 
-    public Node Common_LvMini => Part("MainUI/Common/LvMini");
+    public Node Common_LvMini => Node.Part("MainUI/Common/LvMini");
 
-    public Node Common_Coin => Part("MainUI/Common/Coin");
+    public Node Common_Coin => Node.Part("MainUI/Common/Coin");
 
-    public Node Common_StoryKey => Part("MainUI/Common/StoryKey");
+    public Node Common_StoryKey => Node.Part("MainUI/Common/StoryKey");
 
-    public Node MenuGroup => Part("MainUI/Menu");
+    public Node MenuGroup => Node.Part("MainUI/Menu");
 
-    public UIButton Menu_btn_menu => Button("MainUI/Menu/btn_menu");
+    public UIButton Menu_btn_menu => Node.Part<UIButton>("MainUI/Menu/btn_menu");
 
-    public UIButton Menu_btn_home => Button("MainUI/Menu/btn_home");
+    public UIButton Menu_btn_home => Node.Part<UIButton>("MainUI/Menu/btn_home");
 
     /// <summary>The layout for the screens of features.</summary>
     public void InitHeaderMode_Common() => Arrange(isHome: false, hasKeys: true);
@@ -150,8 +150,4 @@ public sealed partial class HeaderManager : ExtendedBehaviour
         RefreshHeader_Stores();
         RefreshHeader_Specialpass();
     }
-
-    private Node Part(string path) => Node.Find(path) ?? throw new InvalidOperationException($"The header has no {path}.");
-
-    private UIButton Button(string path) => Part(path).Get<UIButton>()!;
 }

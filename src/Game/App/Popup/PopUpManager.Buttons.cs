@@ -141,7 +141,7 @@ public abstract partial class PopUpManager
 
     private static string Words(string text) => GlobalText.Find_Common(text) ?? text;
 
-    private Node ButtonNode(PopupBtnIndex index) => Part(Buttons[(int)index].Path);
+    private Node ButtonNode(PopupBtnIndex index) => Node.Part(Buttons[(int)index].Path);
 
-    private Text Label(PopupBtnIndex index) => Part($"{Buttons[(int)index].Path}/Text").Get<Text>()!;
+    private Text Label(PopupBtnIndex index) => Node.Part<Text>($"{Buttons[(int)index].Path}/Text");
 }

@@ -18,16 +18,16 @@ public abstract partial class PopUpManager
     /// <summary>The node that was created from the body template.</summary>
     public Node? TemplateObject { get; private set; }
 
-    public Node GetTransform_AllField => Part(FieldsPath);
+    public Node GetTransform_AllField => Node.Part(FieldsPath);
 
-    public Node GetTransform_ButtonField => Part("Fields/Buttons");
+    public Node GetTransform_ButtonField => Node.Part("Fields/Buttons");
 
     /// <summary>An empty text hides the header.</summary>
     public void SetText_Header(string text)
     {
         Show(HeaderPath, text != "");
         if (text != "")
-            Part(HeaderPath).GetBelow<Text>(includeHidden: true)!.Value = text;
+            Node.Part(HeaderPath).GetBelow<Text>(includeHidden: true)!.Value = text;
     }
 
     public void SetText_BodyField(string text)
@@ -46,7 +46,7 @@ public abstract partial class PopUpManager
     public void SetTemplates_BodyField(Template template)
     {
         BodyField_AllHide();
-        TemplateObject = template.Create(Part(BodyPath));
+        TemplateObject = template.Create(Node.Part(BodyPath));
         TemplateObject.Name = TemplateObject.Name.Replace("(Clone)", "", StringComparison.Ordinal);
         TemplateObject.Active = true;
     }
@@ -68,7 +68,7 @@ public abstract partial class PopUpManager
     {
         BodyField_AllHide();
         Show(ImagePath, true);
-        Image image = Part(ImagePath).Get<Image>()!;
+        Image image = Node.Part<Image>(ImagePath);
         image.Sprite = sprite;
         image.FitNative();
     }
@@ -83,11 +83,9 @@ public abstract partial class PopUpManager
         TemplateObject_SetEnable(false);
     }
 
-    public void ChangeTextAnchor_TextCanter(TextAlign align) => Part(CenterPath).Get<Text>()!.Align = align;
+    public void ChangeTextAnchor_TextCanter(TextAlign align) => Node.Part<Text>(CenterPath).Align = align;
 
-    public void ChangeTextAnchor_TextScroll(TextAlign align) => Part(ScrollTextPath).Get<Text>()!.Align = align;
-
-    private Node Part(string path) => Node.Find(path) ?? throw new InvalidOperationException($"The popup {Node.Name} has no {path}.");
+    public void ChangeTextAnchor_TextScroll(TextAlign align) => Node.Part<Text>(ScrollTextPath).Align = align;
 
     private void Show(string path, bool show)
     {

@@ -85,7 +85,7 @@ public sealed class CampaignBonusViewController : LoginBonusBase
     private Node AddNightOff(int day, float scale)
     {
         Node ticket = m_LineItem.AddChildFromAssetbundle(Bundle, $"{Bundle}/NightOff")!;
-        ticket.Find("Body")!.Scale = new Vector2(scale);
+        ticket.Part("Body").Scale = new Vector2(scale);
         ticket.Part<Text>("Body/Day").Value = LoginBonusManager.GetUIText($"App_Campaign_Day_{day}");
         ticket.Part<Text>("Body/Words").Value = LoginBonusManager.GetUIText("App_Campaign_NightOff");
         ticket.GetOrAdd<Group>().Alpha = 0f;

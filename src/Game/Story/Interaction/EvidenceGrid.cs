@@ -43,7 +43,7 @@ public sealed class EvidenceGrid : Component
     public static void Fill(Node cell, string id, string child, Sprite? picture, Action tapped)
     {
         cell.Name = id;
-        Node image = cell.Find(child)!;
+        Node image = cell.Part(child);
         image.Active = picture is not null;
         image.Get<Image>()!.Sprite = picture;
         cell.Get<UIButton>()!.Clicked += tapped;

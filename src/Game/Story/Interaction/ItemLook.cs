@@ -41,10 +41,10 @@ public static class ItemLook
         if (popups.Show(InGamePopupType.Overlay) is not { } overlay)
             return;
         Node view = Template.Of("EmptySprite").Create(overlay);
-        Image image = view.Find("Image")!.Get<Image>()!;
+        Image image = view.Part<Image>("Image");
         image.Sprite = picture;
         image.FitNative();
-        Button back = view.Find("btn_back")!.Get<Button>()!;
+        Button back = view.Part<Button>("btn_back");
         back.Interactable = false;
         back.Clicked += () =>
         {

@@ -48,9 +48,9 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Called with the id of the item or person that the player shows.</summary>
     public Action<string>? OnTeizi { get; set; }
 
-    private Node ItemView => Parrent.Find("ItemView")!;
+    private Node ItemView => Parrent.Part("ItemView");
 
-    private Node CharacterView => Parrent.Find("CharacterView")!;
+    private Node CharacterView => Parrent.Part("CharacterView");
 
     /// <summary>Fills the notebook. Can be called again while it is open.</summary>
     public void SetupView(bool isPresenting, bool showsItems, bool showsPeople)
@@ -75,9 +75,9 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     /// <summary>Shows a question above the notebook, in place of its tabs.</summary>
     public void SetupJinmonText(string text)
     {
-        Node question = Parrent.Find("text_jinmon")!;
+        Node question = Parrent.Part("text_jinmon");
         question.Active = true;
-        question.Find("Text")!.SetText(text);
+        question.Part("Text").SetText(text);
         SceneManager.CharacterStandingController.Portray(Suspect);
         OnScreenChanged();
         Parrent.SetActive("TabList", false);
@@ -119,7 +119,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         _slide = Parrent.ComeFrom(new Vector2(SlideWay, 0f), SlideSeconds).Keep();
         goTapItem.Changed += OnToggleItemValueChange;
         goTapChar.Changed += OnToggleCharacterValueChange;
-        SetButton(Parrent.Find("btn_back")!, ButtonBackClicked);
+        SetButton(Parrent.Part("btn_back"), ButtonBackClicked);
         SetButton(goHint, ShowHint);
         SetButton(goLog, ShowLog);
     }
@@ -149,9 +149,9 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
             GameItemData item = items[index];
             EvidenceGrid.Fill(cell, item.ItemID, "img_item", ItemLook.Picture(item.ItemID), () =>
             {
-                Node picture = ItemView.Find("DetailsImg")!;
-                ItemLook.SetItemZoomAndReverseSetting(SceneManager, item.ItemID, picture.Find("Img")!.Get<Image>()!, picture.Find("btn_zoom")!.Get<UIButton>()!,
-                    picture.Find("btn_reverse")!.Get<UIButton>()!);
+                Node picture = ItemView.Part("DetailsImg");
+                ItemLook.SetItemZoomAndReverseSetting(SceneManager, item.ItemID, picture.Part<Image>("Img"), picture.Part<UIButton>("btn_zoom"),
+                    picture.Part<UIButton>("btn_reverse"));
                 Choose(Grid, cell, item.ItemID, item.ItemName, item.ItemText);
             });
         });
@@ -166,7 +166,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
             Sprite? portrait = GlobalGameSetting.GetImage("story_character", $"story_character/charainfo_{person.c_ID}", skipError: true);
             EvidenceGrid.Fill(cell, person.c_ID, "img", portrait, () =>
             {
-                Node picture = CharacterView.Find("DetailsImg/Img")!;
+                Node picture = CharacterView.Part("DetailsImg/Img");
                 picture.Get<Image>()!.Sprite = portrait;
                 picture.Active = portrait is not null;
                 Choose(GridChara, cell, person.c_ID, person.c_Name, person.c_Text);
@@ -178,13 +178,13 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
     {
         Node view = grid.Node.Parent!;
         selectUIOFF(view, SceneManager.Get_UIText(count == 0 ? emptyText : "menu_choose"));
-        Node present = view.Find("Details/btn_teizi")!;
+        Node present = view.Part("Details/btn_teizi");
         if (count == 0 && _isPresenting && _mustAnswer)
         {
             _chosenId = Nothing;                        // he cannot go back, so he needs an answer
             present.Active = true;
         }
-        present.Find("Text")!.SetText(SceneManager.Get_UIText(
+        present.Part("Text").SetText(SceneManager.Get_UIText(
             present.Active ? "menu_btn_nothing" : SceneManager.MainController.bZinmonPart ? "menu_btn_teizimode" : "menu_btn_teizi"));
         present.Get<UIButton>()!.Interactable = true;
         SetButton(present, () => Present(view));
@@ -197,8 +197,8 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         view.SetActive("DetailsImg/Waiting", true);
         foreach (string part in (string[])["DetailsImg/Img", "DetailsImg/btn_zoom", "DetailsImg/btn_reverse", "Details/btn_teizi"])
             view.SetActive(part, false);
-        view.Find("Details/Texts/text_Name")!.SetText("");
-        view.Find("Details/Texts/text_Details")!.SetText(text);
+        view.Part("Details/Texts/text_Name").SetText("");
+        view.Part("Details/Texts/text_Details").SetText(text);
     }
 
     private void Choose(EvidenceGrid grid, Node cell, string id, string name, string text)
@@ -208,12 +208,12 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         view.SetActive("Details/btn_teizi", _isPresenting);
         view.SetActive("DetailsImg/Waiting", false);
         grid.Mark(cell);
-        Image picture = view.Find("DetailsImg/Img")!.Get<Image>()!;
+        Image picture = view.Part<Image>("DetailsImg/Img");
         picture.Alpha = 0.5f;
         picture.FadeTo(1f, DetailSeconds);
-        Node texts = view.Find("Details/Texts")!;
-        texts.Find("text_Name")!.SetText(name);
-        texts.Find("text_Details")!.SetText(text);
+        Node texts = view.Part("Details/Texts");
+        texts.Part("text_Name").SetText(name);
+        texts.Part("text_Details").SetText(text);
         texts.AnchoredPosition = new Vector2(0f, -DetailRise);
         texts.MoveTo(Vector2.Zero, DetailSeconds);
         texts.Fade(0f, 1f, DetailSeconds);
@@ -226,7 +226,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
         string shown = _chosenId;
         IDisposable taps = Taps.Block();
         Device.Current.Vibrate(SceneManager.MainController.bZinmonPart ? Haptic.HeavyImpact : Haptic.MediumImpact);
-        Node button = view.Find("Details/btn_teizi")!;
+        Node button = view.Part("Details/btn_teizi");
         float press = MyExDOTween.DODuration(0.17f);
         new Sequence(button)
             .Append(button.ScaleTo(0.98f, press, Ease.OutCubic))
@@ -256,7 +256,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
             return;                                     // nobody has said anything yet
         Node.Active = false;
         _healthBar?.Active = false;
-        log.Find("btn_back")!.Get<Button>()!.Clicked += () =>
+        log.Part<Button>("btn_back").Clicked += () =>
         {
             Node.Active = true;
             _healthBar?.Active = true;

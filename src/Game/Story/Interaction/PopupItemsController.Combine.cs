@@ -37,14 +37,14 @@ public sealed partial class PopupItemsController
         for (int i = 0; i < _slots.Length; i++)
         {
             string? id = _slots[i]?.Name;
-            Node frame = frame_gousei.Find($"frame_{i + 1}")!;
+            Node frame = frame_gousei.Part($"frame_{i + 1}");
             frame.SetActive("img_No", id is null);
             frame.SetActive("img_item", id is not null);
-            frame.Find("img_item")!.Get<Image>()!.Sprite = id is null ? null : ItemLook.Picture(id);
+            frame.Part<Image>("img_item").Sprite = id is null ? null : ItemLook.Picture(id);
             frame.SetActive("Tag", id is not null);
-            frame.Find("text_itemname")!.SetText(id is null ? "" : Items.GetItemInfo(id)?.ItemName ?? "");
-            UIspine_combine.Cast(frame_gousei.Find($"shadow_{i + 1}")!.Get<Image>()!, id);
-            Light(i, frame.Find("active")!, isFilled: id is not null, isNext: i == next);
+            frame.Part("text_itemname").SetText(id is null ? "" : Items.GetItemInfo(id)?.ItemName ?? "");
+            UIspine_combine.Cast(frame_gousei.Part<Image>($"shadow_{i + 1}"), id);
+            Light(i, frame.Part("active"), isFilled: id is not null, isNext: i == next);
         }
         frame_gousei.SetActive("Paper/Empty", Array.TrueForAll(_slots, item => item is null));
         ButtonKumiawase.GreyedOut(next >= 0);

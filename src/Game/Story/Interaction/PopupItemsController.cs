@@ -97,7 +97,7 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
         GouseiToggle.Changed += isOn => Turn(isOn, enumTabMode.gousei);
         ButtonMain.Clicked += ButtonCombineClicked;
         ButtonKumiawase.Clicked += ButtonCombineClicked;
-        Parrent.Find("btn_back")!.Get<Button>()!.Clicked += ButtonBackClicked;
+        Parrent.Part<Button>("btn_back").Clicked += ButtonBackClicked;
         TextInfo.SetText(SceneManager.Get_UIText("gousei_info"));
         ShowTab();
         RefreshItemView();
@@ -150,13 +150,13 @@ public sealed partial class PopupItemsController : ExtendedBehaviour<SM_StoryGam
     {
         foreach (Node cell in Cells)
             cell.SetActive(InHand, cell == _inHand && emSelectTabMode == enumTabMode.soubi);
-        Image picture = frame_soubi.Find("frame_1/img_item")!.Get<Image>()!;
-        UIButton zoom = frame_soubi.Find("btn_zoom")!.Get<UIButton>()!;
-        UIButton reverse = frame_soubi.Find("btn_reverse")!.Get<UIButton>()!;
+        Image picture = frame_soubi.Part<Image>("frame_1/img_item");
+        UIButton zoom = frame_soubi.Part<UIButton>("btn_zoom");
+        UIButton reverse = frame_soubi.Part<UIButton>("btn_reverse");
         string? held = _inHand?.Name;
         ButtonMain.GreyedOut(held is null);
         frame_soubi.SetActive("frame_1/Empty", held is null);
-        frame_soubi.Find("frame_1/text_itemname")!.SetText(held is null ? SceneManager.Get_UIText("soubi_nothing") : Items.GetItemInfo(held)?.ItemName ?? "");
+        frame_soubi.Part("frame_1/text_itemname").SetText(held is null ? SceneManager.Get_UIText("soubi_nothing") : Items.GetItemInfo(held)?.ItemName ?? "");
         if (held is not null)
             ItemLook.SetItemZoomAndReverseSetting(SceneManager, held, picture, zoom, reverse);
         else

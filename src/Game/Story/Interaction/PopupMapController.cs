@@ -105,7 +105,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
         }
         Toggle toggle = cell.Get<Toggle>()!;
         toggle.ToggleGroup = goListSpot.Get<ToggleGroup>();
-        cell.Find("Text")!.SetText(NameOf(id));
+        cell.Part("Text").SetText(NameOf(id));
         Node plate = cell.Part("Background");
         plate.SizeDelta = plate.SizeDelta with { X = NameOf(id).Length * Letter + PlateMargins };
         if (SceneManager.BackgroundController.Thumbnail(id)?.Copy(goImg_bg) is { } picture)
@@ -118,7 +118,7 @@ public sealed class PopupMapController : ExtendedBehaviour<SM_StoryGame>
         if (id != _here)
             return;
         cell.SetActive("Background/Now", true);
-        cell.Find("Text")!.Get<Text>()!.Color = GlobalColor.Shadow;
+        cell.Part<Text>("Text").Color = GlobalColor.Shadow;
         toggle.IsOn = true;
     }
 

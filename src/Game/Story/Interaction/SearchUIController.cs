@@ -164,8 +164,8 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
     public void setBgMap(string name, Action? onClose = null)
     {
         Node title = Template.Of("StoryUI/Bg_title").Create(SceneManager.SceneObject.Panel_UIFront);
-        Node sign = title.Find("bundle")!;
-        sign.Find("text")!.SetText(name);
+        Node sign = title.Part("bundle");
+        sign.Part("text").SetText(name);
         Vector2 place = sign.AnchoredPosition;
         sign.AnchoredPosition += new Vector2(-80f, 0f);
         new Sequence(title)
