@@ -39,4 +39,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
     public void Click() => Clicked?.Invoke();
 
     public void RemoveAllListeners() => Clicked = null;
+
+    /// <summary>Replaces all listeners by this one.</summary>
+    public void SetListener(Action call) => Clicked = call;
 }

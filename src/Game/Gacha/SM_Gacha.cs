@@ -126,8 +126,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
         ShowHeader(HeaderManager.HeaderTitle.gacha);
         if (AppScene.HeaderMng is not { } header)
             return;
-        header.Scene_header_tutorialbtn.RemoveAllListeners();
-        header.Scene_header_tutorialbtn.Clicked += () => TutorialManager.TutorialPopup(Tutorial);
+        header.Scene_header_tutorialbtn.SetListener(() => TutorialManager.TutorialPopup(Tutorial));
         header.AddBackAction = () =>
         {
             header.AddBackAction = null;

@@ -22,8 +22,7 @@ public sealed partial class SM_Gallery
     public void SetBtn_FullView_click(Action action, Action? back = null)
     {
         _back = back ?? action;
-        btn_FullView.RemoveAllListeners();
-        btn_FullView.Clicked += action;
+        btn_FullView.SetListener(action);
     }
 
     public void Play_FullView_Open()

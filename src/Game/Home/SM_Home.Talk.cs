@@ -56,8 +56,7 @@ public sealed partial class SM_Home
     /// <param name="isReload">True if other people may have been selected. If the same are still there, they just stay.</param>
     public void CharacterSetting(bool isCommentStart, bool isReload)
     {
-        CharacterButton.RemoveAllListeners();
-        CharacterButton.Clicked += () => CharacterSetting(isCommentStart: true, isReload: false);
+        CharacterButton.SetListener(() => CharacterSetting(isCommentStart: true, isReload: false));
         CharacterData[] people = ChosenPeople();
         GameCSVData[] lines = people is [var first, var second]
             ? HomeTalk.ChooseOfPair(Settings.GetList_HomeComment_PairData(), first.SystemTag, second.SystemTag, World.Current.Chance)

@@ -111,10 +111,8 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         if (AppScene.HeaderMng is not { } header)
             return;
         header.InitHeaderMode_Home();
-        header.Menu_btn_menu.RemoveAllListeners();
-        header.Menu_btn_menu.Clicked += btn_menu_click_Home;
-        header.PlusButton.RemoveAllListeners();
-        header.PlusButton.Clicked += Btn_StoryKey_Click;
+        header.Menu_btn_menu.SetListener(btn_menu_click_Home);
+        header.PlusButton.SetListener(Btn_StoryKey_Click);
     }
 
     /// <summary>Shows the next step of the first lessons; returns false if there is none. Meanwhile there are no news and no dialogue.</summary>

@@ -240,8 +240,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
 
         bool isSold = row is { BuyLimit: not ShopData.Unlimited, AfterPurchase: enumAfterPurchase.Soldout } && stock is { Stock: 0 };
         bool isGone = isSold || IsOver(row);
-        Image_soldout.RemoveAllListeners();
-        Image_soldout.Clicked += () => ShowReason(Words(isSold ? "buycomp" : "stagecomp"));
+        Image_soldout.SetListener(() => ShowReason(Words(isSold ? "buycomp" : "stagecomp")));
         Image_soldout.Node.Part<Text>("Stamp/Text").Value = Words(row.Tab > (int)Shop_TabGroup.Shop_Item ? "text_Exchanged" : "text_Soldout");
         Image_soldout.Node.Active = isGone;
         Ticket.Active = !isGone;

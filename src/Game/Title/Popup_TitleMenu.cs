@@ -139,8 +139,7 @@ public sealed partial class Popup_TitleMenu : ExtendedBehaviour
         _DataLinkageButton.Interactable = true;
         _DataLinkageButtonImage.Color = isOpen ? Color.White : GlobalColor.Greyed;
         _DataLinkageButtoText.Color = isOpen ? LabelColor : GlobalColor.Greyed;
-        _DataLinkageButton.RemoveAllListeners();
-        _DataLinkageButton.Clicked += isOpen ? btn_Cooperation_click : () => AppScene.instance?.ShowOverflowNotice(TitleText.Words("MaintenanceDataLinkage"));
+        _DataLinkageButton.SetListener(isOpen ? btn_Cooperation_click : () => AppScene.instance?.ShowOverflowNotice(TitleText.Words("MaintenanceDataLinkage")));
     }
 
     /// <summary>An e-mail to the crew contains details of this machine, so the player is asked first.</summary>

@@ -76,7 +76,7 @@ public sealed partial class HeaderManager : ExtendedBehaviour
     {
         Menu_btn_home.Node.Active = false;
         Menu_btn_menu.Node.Active = false;
-        Bind(PlusButton, Btn_StoryKey_Click_Tutorial);
+        PlusButton.SetListener(Btn_StoryKey_Click_Tutorial);
     }
 
     /// <summary>Hides the bar immediately, or fades it in.</summary>
@@ -118,12 +118,6 @@ public sealed partial class HeaderManager : ExtendedBehaviour
 
     protected override void OnStart() => ChangeRenderingMode(HeaderRenderingMode.UI);
 
-    private static void Bind(UIButton button, Action action)
-    {
-        button.RemoveAllListeners();
-        button.Clicked += action;
-    }
-
     private void Arrange(bool isHome, bool hasKeys)
     {
         SetHeaderEnable(true, ShowSeconds);
@@ -143,8 +137,8 @@ public sealed partial class HeaderManager : ExtendedBehaviour
         }
         else
         {
-            Bind(Menu_btn_menu, () => btn_menu_click(true));
-            Bind(PlusButton, Btn_StoryKey_Click);
+            Menu_btn_menu.SetListener(() => btn_menu_click(true));
+            PlusButton.SetListener(Btn_StoryKey_Click);
         }
         RefreshHeader_UserRank(isHome, 0, 0f);
         RefreshHeader_Stores();

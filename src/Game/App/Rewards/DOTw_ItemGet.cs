@@ -62,8 +62,7 @@ public sealed partial class DOTw_ItemGet : Component
         {
             if (autoButtonEvent)
             {
-                btn_TapScreen.RemoveAllListeners();
-                btn_TapScreen.Clicked += AnimationPlayReverse;
+                btn_TapScreen.SetListener(AnimationPlayReverse);
                 TapScreenButtonEnable(interactable: true, enable: true);
             }
             playFinishAction?.Invoke();

@@ -33,12 +33,11 @@ public sealed class OwnList : Component
         cell.Part<Text>("Text").Value = label(entry, index);
         cell.Part("Mark").Active = isChosen(entry);
         Button button = cell.Get<Button>()!;
-        button.RemoveAllListeners();
-        button.Clicked += () =>
+        button.SetListener(() =>
         {
             choose(entry);
             Cells.Refill();
-        };
+        });
     });
 
     /// <summary>Enter adds the entry, like the button.</summary>

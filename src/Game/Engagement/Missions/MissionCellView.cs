@@ -66,8 +66,7 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
         face.IsGrey = !canPress;
         UIButton button = ButtonGet.Get<UIButton>()!;
         button.Interactable = canPress;
-        button.RemoveAllListeners();
-        button.Clicked += Press;
+        button.SetListener(Press);
         ButtonGet.Part<Text>("Text").Value = Missions.GetUIText(state switch
         {
             enumMissionState.Achieved => "App_Mission_Get",

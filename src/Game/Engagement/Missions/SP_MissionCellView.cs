@@ -40,12 +40,11 @@ public sealed class SP_MissionCellView : ExtendedBehaviour<SM_Mission>
         tile.Part("Image_Alert").Active = isWaiting;
         UIButton button = tile.Get<UIButton>()!;
         button.Interactable = isWaiting;
-        button.RemoveAllListeners();
-        button.Clicked += () =>
+        button.SetListener(() =>
         {
             MissionManager.Instance!.Receive(rung, isSpecial);
             SetData(rung);
             SceneManager.ShowWaiting();
-        };
+        });
     }
 }

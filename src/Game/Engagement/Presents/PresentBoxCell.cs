@@ -39,9 +39,5 @@ public sealed class PresentBoxCell : ExtendedBehaviour
         SetAction_BtnGet(manager, present);
     }
 
-    private void SetAction_BtnGet(PresentBoxManager manager, Present present)
-    {
-        btnGet.RemoveAllListeners();
-        btnGet.Clicked += () => manager.GetPresent(present);
-    }
+    private void SetAction_BtnGet(PresentBoxManager manager, Present present) => btnGet.SetListener(() => manager.GetPresent(present));
 }

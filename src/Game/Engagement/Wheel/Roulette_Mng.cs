@@ -91,8 +91,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         _spin = default;
         _isSpent = false;
         goBtnParticle.Active = true;
-        BaseButton.RemoveAllListeners();
-        BaseButton.Clicked += StartOnClick;
+        BaseButton.SetListener(StartOnClick);
         ShowLabel("roulette_btn_start");
     }
 
@@ -259,8 +258,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
             return;
         IsBusy = _isSpent = true;
         AllowLeaving(false);
-        BaseButton.RemoveAllListeners();
-        BaseButton.Clicked += StopOnClick;
+        BaseButton.SetListener(StopOnClick);
         AudioExtentions.Loop("ui/roulette1", this);
         AudioExtentions.Play("ui/roulette2");
         _spin = new RouletteSpin(roulette.Rotation, slowDownSpeed);

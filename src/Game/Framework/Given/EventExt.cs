@@ -4,10 +4,6 @@ namespace Game.Framework.Util;
 
 public static class EventExt
 {
-    /// <summary>Replaces all listeners of the button by this one.</summary>
-    public static void SetListener(this Button button, Action call)
-    {
-        button.RemoveAllListeners();
-        button.Clicked += call;
-    }
+    /// <inheritdoc cref="Button.SetListener"/>
+    public static void SetListener(Button button, Action call) => button.SetListener(call);
 }

@@ -71,7 +71,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
         spImg.Alpha = 0f;
         spImg.Node.Active = true;
         spImg.FadeTo(1f, fChangeSpan);
-        SetTap(destroyObj);
+        uiBtn.SetListener(destroyObj);
     }
 
     public void destroyObj()
@@ -88,7 +88,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
     {
     }
 
-    protected override void OnCreated() => SetTap(changeAnimeToImg);
+    protected override void OnCreated() => uiBtn.SetListener(changeAnimeToImg);
 
     protected override void OnStart()
     {
@@ -111,12 +111,6 @@ public abstract class GA_Still_card : GA_Still_card_Base
         }
     }
 
-    private void SetTap(Action tapped)
-    {
-        uiBtn.RemoveAllListeners();
-        uiBtn.Clicked += tapped;
-    }
-
     private IEnumerable<Puppet> AllPuppets() => Layers.Select(layer => layer.Puppet).Append(skanimeEffect).OfType<Puppet>();
 
     private void OnEvent(string name)
@@ -134,7 +128,7 @@ public abstract class GA_Still_card : GA_Still_card_Base
             Tween.To(Node, () => puppet.TimeScale, speed => puppet.TimeScale = speed, 0f, WhenWhole == Rest.SlowsDown ? fSpanStopFromEvent : 0f);
         Wait(WordAfter, () => Gacha_CompAnime.Current?.completeEffectPlay());
         yield return Waits.Seconds(fSpanStopFromEvent + 5f);
-        SetTap(tapActionInGacha);
+        uiBtn.SetListener(tapActionInGacha);
         btnEnable(true);
         goTapScreenText.Active = true;
     }

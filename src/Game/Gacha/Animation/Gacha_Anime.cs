@@ -128,8 +128,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     internal void Arm(Action tapped)
     {
         _isArmed = true;
-        btnScreenTap.RemoveAllListeners();
-        btnScreenTap.Clicked += tapped;
+        btnScreenTap.SetListener(tapped);
         btnScreenTap.Interactable = true;
     }
 

@@ -17,8 +17,7 @@ public sealed class CardCompletion_Template : ExtendedBehaviour<SM_Gacha>
         bool isWhole = _SliderValue == CardPictures.PieceCount;
         Text_CardName.Value = _Text_CardName[(_Text_CardName.IndexOf('】') + 1)..];
         UIButton button = Node.Part<UIButton>("Button");
-        button.RemoveAllListeners();
-        button.Clicked += () => SceneManager.FullView_SPStill(_index);
+        button.SetListener(() => SceneManager.FullView_SPStill(_index));
         Slider.Value = _SliderValue / (float)CardPictures.PieceCount;
         Slider.Filled!.Color = isWhole ? GlobalColor.Cyan : GlobalColor.RedDeep;
         text_Slider.Value = $"{_SliderValue}/{CardPictures.PieceCount}";

@@ -17,8 +17,7 @@ public sealed class HomeBanner_CellView : ExtendedBehaviour<SM_Home>
         _banner = banner;
         ThisImage.Sprite = AssetBundleLoader.Load<Sprite>("home_atlas", $"Home/home_atlas/AtlasBanner/{banner.BannerImage}");
         UIButton button = Get<UIButton>()!;
-        button.RemoveAllListeners();
-        button.Clicked += OnClickEvent;
+        button.SetListener(OnClickEvent);
     }
 
     public void OnClickEvent()

@@ -57,7 +57,6 @@ public sealed partial class MiniGameAnime_ItemSelection : ExtendedBehaviour<SM_M
         icon.SetIcon(AppItemMnager.GetItemSprite(itemKey)!, count ?? HaveValue(itemKey), isEnbaleFrame: false);
         if (clickAction is null)
             return;
-        button.RemoveAllListeners();
-        button.Clicked += clickAction;
+        button.SetListener(clickAction);
     }
 }

@@ -105,8 +105,7 @@ public sealed partial class TapJobGame_MainManager : ExtendedBehaviour<SM_MiniGa
         else
         {
             UIButton help = AppScene.HeaderMng!.Scene02_header_tutorialbtn;
-            help.RemoveAllListeners();
-            help.Clicked += () => TutorialManager.TutorialPopup("works_tutorial", complete: true);
+            help.SetListener(() => TutorialManager.TutorialPopup("works_tutorial", complete: true));
         }
         GC_Trash.Init_CreateTrash();
         GC_CharacterMove.SetMoveArea();

@@ -78,8 +78,7 @@ public sealed partial class TimeJobGame_MainManager : ExtendedBehaviour<SM_MiniG
         }
         UIButton help = AppScene.HeaderMng!.Scene_header_tutorialbtn;
         help.Node.Active = true;
-        help.RemoveAllListeners();
-        help.Clicked += ShowTutorial;
+        help.SetListener(ShowTutorial);
     }
 
     public void HideGame()

@@ -39,8 +39,7 @@ public sealed partial class DOTw_StoryItemGet : ExtendedBehaviour
 
     public void ShowItemGet()
     {
-        uibScreenTap.RemoveAllListeners();
-        uibScreenTap.Clicked += Tapped;
+        uibScreenTap.SetListener(Tapped);
         _sound = Tween.Call(Node, SoundAfter, () =>
         {
             AudioExtentions.Play("ui/get");

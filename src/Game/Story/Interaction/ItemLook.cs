@@ -30,8 +30,7 @@ public static class ItemLook
 
     private static void Offer(UIButton button, bool isOffered, Action clicked)
     {
-        button.RemoveAllListeners();
-        button.Clicked += clicked;
+        button.SetListener(clicked);
         button.Node.Active = isOffered;
     }
 

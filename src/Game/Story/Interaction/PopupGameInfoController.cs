@@ -106,11 +106,7 @@ public sealed class PopupGameInfoController : ExtendedBehaviour<SM_StoryGame>
 
     protected override void OnDestroyed() => ReturnHealthBar();
 
-    private static void SetButton(Node button, Action clicked)
-    {
-        button.Get<UIButton>()!.RemoveAllListeners();
-        button.Get<UIButton>()!.Clicked += clicked;
-    }
+    private static void SetButton(Node button, Action clicked) => button.Get<UIButton>()!.SetListener(clicked);
 
     private void Open()
     {

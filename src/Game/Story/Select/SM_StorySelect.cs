@@ -137,8 +137,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     {
         if (AppScene.HeaderMng is not { } header)
             return;
-        header.Scene_header_tutorialbtn.RemoveAllListeners();
-        header.Scene_header_tutorialbtn.Clicked += StorySelectInfo;
+        header.Scene_header_tutorialbtn.SetListener(StorySelectInfo);
         header.SetHeaderEnable(!Progress.isBlackScreen, 0.1f);
         if (lesson is not (0 or Tutorial_StorySelect.AllExplained or Tutorial_StorySelect.Over))
             header.Mode_StorySelect_Tutorial();

@@ -18,14 +18,13 @@ public sealed class TabsButton : Component
             int index = i;
             Node tab = TabButton[i].Node;
             Button button = tab.Get<Button>()!;
-            button.RemoveAllListeners();
-            button.Clicked += () =>
+            button.SetListener(() =>
             {
                 if (tab.Index == tab.Parent!.Children.Count - 1)
                     return;
                 changed?.Invoke(index);
                 ChangeButton(index);
-            };
+            });
         }
         ChangeButton(initActiveObjIndex);
     }

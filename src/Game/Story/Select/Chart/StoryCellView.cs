@@ -53,8 +53,8 @@ public sealed partial class StoryCellView : StorySelectBase
         this_StoryStatus = stage;
         Node.Name = stage.StoryNo;
         ResetCell();
-        Bind(btnMain, () => SM_StorySelect.OnClickStageCell(stage.StoryNo, isGoToCell: true, isAnimation: true));
-        Bind(btnHelp, () => SM_StorySelect.OnClickShowHint(stage));
+        btnMain.SetListener(() => SM_StorySelect.OnClickStageCell(stage.StoryNo, isGoToCell: true, isAnimation: true));
+        btnHelp.SetListener(() => SM_StorySelect.OnClickShowHint(stage));
         btnHelp.Get<Image>()!.Sprite = stage.StoryNo == SM_StorySelect.FourLamps ? SM_StorySelect.AtlasOf("stageselect_btn_osotohint") : SM_StorySelect.CommonAtlasOf("common_circlebtn_hint");
         FromDataList.Clear();
         if (stage.StoryNo.Split('_')[^1] != "1")
@@ -146,12 +146,6 @@ public sealed partial class StoryCellView : StorySelectBase
 
     /// <summary>The stage in focus has the ship under it, all others a raft.</summary>
     protected override void OnLateUpdate(float delta) => Raft.Alpha = 1f - goStageNow.Alpha;
-
-    private static void Bind(UIButton button, Action action)
-    {
-        button.RemoveAllListeners();
-        button.Clicked += action;
-    }
 
     private void ShowTitle(Color color)
     {

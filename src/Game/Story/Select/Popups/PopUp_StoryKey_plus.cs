@@ -26,9 +26,9 @@ public sealed class PopUp_StoryKey_plus : ExtendedBehaviour
     public void SetupButtonListener(string which = "")
     {
         if (which is "" or "Shop")
-            Bind(Key_shop, () => OnClick_Key_shop(_tabs.ElementAtOrDefault(0) ?? "3"));
+            Key_shop.SetListener(() => OnClick_Key_shop(_tabs.ElementAtOrDefault(0) ?? "3"));
         if (which is "" or "Exchange")
-            Bind(Key_trade, () => OnClick_Key_trade(_tabs.ElementAtOrDefault(1) ?? "5"));
+            Key_trade.SetListener(() => OnClick_Key_trade(_tabs.ElementAtOrDefault(1) ?? "5"));
     }
 
     /// <summary>Greys a button out. A tap on it then says why.</summary>
@@ -36,7 +36,7 @@ public sealed class PopUp_StoryKey_plus : ExtendedBehaviour
     {
         (UIButton button, string notice) = which == "Shop" ? (Key_shop, "Cannot_Purchased") : (Key_trade, "Cannot_Exchanged");
         button.Get<Image>()!.Color = GlobalColor.Grey;
-        Bind(button, () =>
+        button.SetListener(() =>
         {
             AppScene.instance?.ShowOverflowNotice(GlobalText.Get_Common(notice));
             PlaySound("cancel");
@@ -63,12 +63,6 @@ public sealed class PopUp_StoryKey_plus : ExtendedBehaviour
 
     private static bool IsClosed(StoryStatus stage) =>
         (StageDataManager.Instance?.GetStoryNormalStage_Json(stage.StoryNo)?.Release ?? StageReleaseLevel.Locked) <= StageReleaseLevel.New;
-
-    private static void Bind(UIButton button, Action action)
-    {
-        button.RemoveAllListeners();
-        button.Clicked += action;
-    }
 
     private void GoToShop(string tab, bool closesPopup)
     {
