@@ -32,7 +32,7 @@ public sealed class DOTw_StoryEndFlag : ExtendedBehaviour
         StageDataManager progress = StageDataManager.Instance!;
         foreach ((Image star, string flag) in Stars.Zip(json_StoryEndFlag.Names))
             star.Alpha = progress.GetEndFlagStatus(flag) ? 1f : 0f;
-        ShowTitle(progress.GetStatusOfStage("4_43") == enumStageStatus.Clear || progress.GetEndFlagStatus(json_StoryEndFlag.Names[0]));
+        ShowTitle(progress.KnowsOfTurnedLamps);
     }
 
     /// <param name="IsStatus">Whether she has turned this lamp away. It moves only if that differs from her last choice.</param>

@@ -156,6 +156,9 @@ public sealed partial class StageDataManager : GalleryDataManager
 
     public bool GetEndFlagStatus(string flagName) => EndFlags[flagName][0] != '0';
 
+    /// <summary>Whether somebody has asked her to turn her lamp away. The first one does so in 4_43.</summary>
+    public bool KnowsOfTurnedLamps => GetStatusOfStage("4_43") == enumStageStatus.Clear || GetEndFlagStatus(json_StoryEndFlag.Names[0]);
+
     /// <summary>Resets all stages to those of a new player.</summary>
     public void ResetStageJson()
     {

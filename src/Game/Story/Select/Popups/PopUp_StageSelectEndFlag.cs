@@ -24,8 +24,7 @@ public sealed class PopUp_StageSelectEndFlag : ExtendedBehaviour
         Image[] lamps = [ImageStarON1, ImageStarON2, ImageStarON3, ImageStarON4];
         foreach ((Image lamp, string flag) in lamps.Zip(json_StoryEndFlag.Names))
             lamp.Alpha = progress.GetEndFlagStatus(flag) ? 1f : 0f;
-        bool isRevealed = progress.GetStatusOfStage("4_43") == enumStageStatus.Clear || progress.GetEndFlagStatus(json_StoryEndFlag.Names[0]);
-        ChapterTitle.Active = isRevealed;
-        Text_Lock.Active = !isRevealed;
+        ChapterTitle.Active = progress.KnowsOfTurnedLamps;
+        Text_Lock.Active = !progress.KnowsOfTurnedLamps;
     }
 }
