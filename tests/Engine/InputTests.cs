@@ -202,22 +202,6 @@ public sealed class InputTests : WorldTest
         Assert.Equal("popup", Hit());
     }
 
-    [Fact]
-    public void ALongPressIsNoClick()
-    {
-        Node card = AddPicture("card");
-        Node button = AddPicture("button", card);
-        card.Add<Held>(held => held.Calls = _calls);
-        Play(() => Input.Press(0, Middle));
-        TakeCalls();
-        for (int i = 0; i < 100; i++)
-            Play();
-        Assert.Equal(["button up", "held"], TakeCalls());
-        Play(() => Input.Release(0));
-        Assert.Equal(["button leave", "card leave"], TakeCalls());
-        Assert.True(button.Exists());
-    }
-
     /// <summary>
     /// On a touchpad: the values grow, fade out for two seconds, and have gaps at the end. The rest of a swipe must not scroll on in what it has opened.
     /// </summary>
@@ -499,12 +483,5 @@ public sealed class InputTests : WorldTest
         public Action<bool> Call = null!;
 
         public void OnWheel(float turns, bool isNew) => Call(isNew);
-    }
-
-    private sealed class Held : Component, ILongPress
-    {
-        public List<string> Calls = null!;
-
-        public void OnLongPress(Pointer pointer) => Calls.Add("held");
     }
 }

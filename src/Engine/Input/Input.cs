@@ -120,7 +120,7 @@ public sealed class Input
             Take(report);
         }
         for (int i = _pointers.Count - 1; i >= 0; i--)
-            _pointers[i].Rest(Hit(_pointers[i].Position));
+            _pointers[i].ComeOver(Hit(_pointers[i].Position));
     }
 
     /// <summary>Cancels all presses.</summary>
@@ -233,7 +233,7 @@ public sealed class Input
         Vector2 start = pointer.Position;
         int steps = (int)(Vector2.Distance(start, goal) / LongestStep);
         for (int i = 1; i <= steps && !pointer.IsCutOff; i++)
-            pointer.Pass(Hit(Vector2.Lerp(start, goal, i / (steps + 1f))));
+            pointer.ComeOver(Hit(Vector2.Lerp(start, goal, i / (steps + 1f))));
     }
 
     /// <summary>The front-most thing that catches taps, as last drawn. Of areas that overlap, the one with the least depth.</summary>

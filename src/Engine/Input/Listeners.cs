@@ -30,12 +30,6 @@ public interface IPointerLeave
     void OnPointerLeave(Pointer pointer);
 }
 
-/// <summary>The finger has rested on one place for a while. This ends the press: up comes at once, and no click.</summary>
-public interface ILongPress
-{
-    void OnLongPress(Pointer pointer);
-}
-
 /// <summary>The finger moves. When the press belongs to another node, this ends it: up comes at once, and no click.</summary>
 public interface IDrag
 {

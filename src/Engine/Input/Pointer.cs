@@ -5,15 +5,12 @@ namespace Engine;
 /// <summary>A finger on the screen; the left mouse button is finger 0. It exists only while it is down, so nothing is entered by hovering.</summary>
 public sealed class Pointer(int id)
 {
-    private const float LongPressSeconds = 0.6f;
-
     private readonly List<Node> _entered = [];
     private int _closings = Taps.Closings;
     private Node? _over;
     private Node? _target;
     private IDrag[] _dragListeners = [];
     private float _dragThreshold;
-    private float _restedSeconds;
     private bool _hasMoved;
 
     public int Id { get; } = id;
@@ -61,21 +58,30 @@ public sealed class Pointer(int id)
 
     internal void CutOff() => _closings = -1;
 
-    /// <summary>A point between two that were reported.</summary>
-    internal void Pass(Node? hit) => ComeOver(hit);
-
-    /// <summary>Call it once per frame, since things can move under a resting finger.</summary>
-    internal void Rest(Node? hit)
+    /// <summary>
+    /// Enters what is under it now, and leaves the rest. Also called for points between two that were reported, and once per frame, since things can move under
+    /// a resting finger.
+    /// </summary>
+    internal void ComeOver(Node? hit)
     {
-        ComeOver(hit);
-        if (_hasMoved || _restedSeconds >= LongPressSeconds)
+        if (hit == _over)
             return;
-        _restedSeconds += Clock.UnscaledDelta;
-        if (_restedSeconds < LongPressSeconds || Listeners.Nearest<ILongPress>(Pressed) is not { } node)
-            return;
-        ILongPress[] listeners = Listeners.On<ILongPress>(node);
-        EndPress();
-        Listeners.Notify(listeners, this, static (listener, pointer) => listener.OnLongPress(pointer));
+        _over = hit;
+        for (int i = 0; i < _entered.Count; i++)
+        {
+            Node left = _entered[i];
+            if (hit?.IsInside(left) == true)
+                continue;
+            _entered.RemoveAt(i--);
+            Listeners.Notify(Listeners.On<IPointerLeave>(left), this, static (listener, pointer) => listener.OnPointerLeave(pointer));
+        }
+        for (Node? node = hit; node.Exists(); node = node.Parent)
+        {
+            if (_entered.Contains(node))
+                continue;
+            _entered.Add(node);
+            Listeners.Notify(Listeners.On<IPointerEnter>(node), this, static (listener, pointer) => listener.OnPointerEnter(pointer));
+        }
     }
 
     internal void Release(Node? hit)
@@ -113,27 +119,5 @@ public sealed class Pointer(int id)
         IPointerUp[] ups = Listeners.On<IPointerUp>(_target);
         _target = null;
         Listeners.Notify(ups, this, static (listener, pointer) => listener.OnPointerUp(pointer));
-    }
-
-    private void ComeOver(Node? hit)
-    {
-        if (hit == _over)
-            return;
-        _over = hit;
-        for (int i = 0; i < _entered.Count; i++)
-        {
-            Node left = _entered[i];
-            if (hit?.IsInside(left) == true)
-                continue;
-            _entered.RemoveAt(i--);
-            Listeners.Notify(Listeners.On<IPointerLeave>(left), this, static (listener, pointer) => listener.OnPointerLeave(pointer));
-        }
-        for (Node? node = hit; node.Exists(); node = node.Parent)
-        {
-            if (_entered.Contains(node))
-                continue;
-            _entered.Add(node);
-            Listeners.Notify(Listeners.On<IPointerEnter>(node), this, static (listener, pointer) => listener.OnPointerEnter(pointer));
-        }
     }
 }
