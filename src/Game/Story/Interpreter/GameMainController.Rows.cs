@@ -121,7 +121,7 @@ public sealed partial class GameMainController
     private IEnumerator _StartTalk()
     {
         GameCSVData row = GetCurrentRowData;
-        yield return Begin(row);
+        yield return Apply(row);
         _TalkUI.Node.Find("TalkWindow/voicemark")?.Active = row.Index_Voice != "" && !row.Index_Voice.Contains("_s_", StringComparison.Ordinal);
         if (row.Index_Serif != "")
             _TalkUI.ShowText(row);
@@ -137,7 +137,7 @@ public sealed partial class GameMainController
     }
 
     /// <summary>Applies everything that a row changes. Skipped rows are applied in the same way.</summary>
-    private IEnumerator Begin(GameCSVData row)
+    private IEnumerator Apply(GameCSVData row)
     {
         GameSoundController sounds = SceneManager.SoundController;
         AudioManager.AudioManagerInstance?.StopVoice(0f);

@@ -32,7 +32,7 @@ public sealed partial class GameMainController
             {
                 Routine.RunToEnd(Leave(GetCurrentRowData, next));
                 _rowIndex++;
-                yield return Begin(next);
+                yield return Apply(next);
             }
             IsPassingOver = false;
             SceneManager.SoundController.PlayMissedMusic();
