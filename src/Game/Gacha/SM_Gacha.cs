@@ -124,14 +124,7 @@ public sealed partial class SM_Gacha : SceneBaseManager, IBackKeyScene
     private void StartHeader()
     {
         ShowHeader(HeaderManager.HeaderTitle.gacha);
-        if (AppScene.HeaderMng is not { } header)
-            return;
-        header.Scene_header_tutorialbtn.SetListener(() => TutorialManager.TutorialPopup(Tutorial));
-        header.AddBackAction = () =>
-        {
-            header.AddBackAction = null;
-            SceneLoadManager.Instance?.LoadScene(SceneName.Home);
-        };
+        AppScene.HeaderMng?.Scene_header_tutorialbtn.SetListener(() => TutorialManager.TutorialPopup(Tutorial));
     }
 
     private void LoadSheets()
