@@ -7,7 +7,7 @@ public sealed class ParticleTests : WorldTest
     private readonly Sprite _sprite = new("dot", new Texture(4, 4), new Vector2(10f));
 
     [Fact]
-    public void ABurstFliesFadesAndSaysOnceThatItIsOver()
+    public void ABurstFliesAndFades()
     {
         Particles sparks = Add(sparks =>
         {
@@ -18,22 +18,13 @@ public sealed class ParticleTests : WorldTest
             sparks.Direction = 90f;
             sparks.Gravity = new Vector2(0f, -200f);
         });
-        int emptied = 0;
-        sparks.Emptied += () => emptied++;
         Pass(0.4f);
         Assert.Equal(20, sparks.Count);
         Assert.All(Places(), place => Assert.Equal(0f, Vector2.Distance(place, new Vector2(-40f, -16f)), 0.1f));
         Pass(0.5f);
         Assert.InRange(sparks.Count, 1, 19);
         Pass(0.2f);
-        Assert.Equal((0, 1), (sparks.Count, emptied));
-        Pass(1f);
-        Assert.Equal(1, emptied);
-        sparks.Emptied += sparks.Play;
-        sparks.Emit(1);
-        Pass(1.1f);
-        Assert.Equal(2, emptied);
-        Assert.True(sparks.Count > 0);
+        Assert.Equal(0, sparks.Count);
     }
 
     [Theory]

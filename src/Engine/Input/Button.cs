@@ -9,7 +9,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
     public event Action? Clicked;
 
     /// <summary>Its own switch; groups around it can still disable it.</summary>
-    public virtual bool Interactable { get; set; } = true;
+    public bool Interactable { get; set; } = true;
 
     /// <summary>It gets the second click of a double click even if the first one has opened it.</summary>
     public bool TakesSecondClick { get; set; }

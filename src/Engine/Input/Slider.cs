@@ -24,9 +24,6 @@ public class Slider : Component, IPointerDown, IPointerUp, IDrag
     /// <summary>Raised for each new value, but not for the one that content has set.</summary>
     public event Action<float>? Changed;
 
-    /// <summary>Raised when the player presses it, on its handle or beside.</summary>
-    public event Action? Grabbed;
-
     public event Action? Released;
 
     public float Value
@@ -52,7 +49,6 @@ public class Slider : Component, IPointerDown, IPointerUp, IDrag
         if (!Interactable || !Group.AllowsInput(Node))
             return;
         _isHeld = true;
-        Grabbed?.Invoke();
         PullTo(pointer.Position);
     }
 

@@ -68,9 +68,6 @@ public sealed class Particles : WorldGraphic
     /// <summary>Starts by itself when the node is shown.</summary>
     public bool PlaysAtOnce { get; set; } = true;
 
-    /// <summary>Raised when the last particle is gone and no more will come.</summary>
-    public event Action? Emptied;
-
     /// <summary>It is emitting.</summary>
     public bool IsPlaying { get; private set; }
 
@@ -146,10 +143,8 @@ public sealed class Particles : WorldGraphic
         Grow(passed);
         if (IsPlaying)
             GiveBirth(passed);
-        if (IsPlaying || _count > 0)
-            return;
-        Clear();
-        Emptied?.Invoke();
+        if (!IsPlaying && _count == 0)
+            Clear();
     }
 
     private static float Between(Vector2 range) => float.Lerp(range.X, range.Y, World.Current.Chance.NextSingle());

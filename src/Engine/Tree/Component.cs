@@ -106,10 +106,6 @@ public abstract class Component
     {
     }
 
-    protected virtual void OnChildrenChanged()
-    {
-    }
-
     /// <summary>The node's size has changed since the last frame. Called in the layout step.</summary>
     protected virtual void OnSizeChanged()
     {
@@ -203,12 +199,6 @@ public abstract class Component
     {
         if (IsCreated && !IsGone)
             Guard(static component => component.OnParentChanged(), nameof(OnParentChanged));
-    }
-
-    internal void NotifyChildrenChanged()
-    {
-        if (IsCreated && !IsGone)
-            Guard(static component => component.OnChildrenChanged(), nameof(OnChildrenChanged));
     }
 
     internal void NotifyScreenChanged()

@@ -277,7 +277,7 @@ public sealed partial class Node
         if (_childCount == _children.Length)
             Array.Resize(ref _children, Math.Max(4, _childCount * 2));
         _children[_childCount++] = child;           // lists that were returned before end earlier
-        ChildrenChanged();
+        World.DrawOrderChanged();
     }
 
     private void RemoveChild(Node child)
@@ -291,7 +291,7 @@ public sealed partial class Node
         _children = rest;
         _childCount--;
         child._parent = null;
-        ChildrenChanged();
+        World.DrawOrderChanged();
     }
 
     private void MoveChild(Node child, int index)
@@ -304,14 +304,6 @@ public sealed partial class Node
         order.RemoveAt(from);
         order.Insert(to, child);
         _children = [.. order];
-        ChildrenChanged();
-    }
-
-    private void ChildrenChanged()
-    {
         World.DrawOrderChanged();
-        List<Component> components = _components;
-        for (int i = 0; i < components.Count; i++)
-            components[i].NotifyChildrenChanged();
     }
 }

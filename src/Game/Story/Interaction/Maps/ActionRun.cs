@@ -69,7 +69,7 @@ internal abstract class ActionRun(SM_StoryGame scene)
     /// <summary>Returns the node at the path of an action.</summary>
     protected abstract Node? Thing(TmxActionData action);
 
-    protected virtual TmxUtility? Layer(TmxActionData action) => Thing(action)?.Get<TmxUtility>();
+    private TmxUtility? Layer(TmxActionData action) => Thing(action)?.Get<TmxUtility>();
 
     /// <summary>Called when a puppet lacks the clip that an action wants to play.</summary>
     protected abstract void Miss();
