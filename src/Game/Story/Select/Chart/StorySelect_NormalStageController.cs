@@ -80,7 +80,7 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
             yield break;
         IsAnimation = true;
         scrollRect.Stop();
-        float target = ChartPosition.ScrollTo(ColumnToShow(stage), maxX);
+        float target = ChartPosition.ScrollTo(ChartPosition.ColumnOf(stage), maxX);
         float halfColumn = maxX > 1f ? 0.5f / (maxX - 1f) : 0f;
         if (isPlayAnimation && isTelepo && MathF.Abs(target - Scrolled) > halfColumn)
             Scrolled = target + (Scrolled < target ? -halfColumn : halfColumn);
@@ -101,14 +101,7 @@ public sealed partial class StorySelect_NormalStageController : StorySelectBase
             return;
         _chapter = chapter;
         scrollRect.Stop();
-        Scrolled = stages.Find(stage => stage.StoryNo == Focus) is { } focus ? ChartPosition.ScrollTo(ColumnToShow(focus), maxX) : 0f;
-    }
-
-    /// <summary>For a lost ending, the column of the stage before it: there the player also sees the stage that he has missed.</summary>
-    private static float ColumnToShow(StoryStatus stage)
-    {
-        StoryStatus? fork = stage.IsLostEnding ? StageDataManager.SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage.FromStage) : null;
-        return ChartPosition.ColumnOf(fork ?? stage);
+        Scrolled = stages.Find(stage => stage.StoryNo == Focus) is { } focus ? ChartPosition.ScrollTo(ChartPosition.ColumnOf(focus), maxX) : 0f;
     }
 
     /// <summary>Makes the chart as large as its rows allow.</summary>
