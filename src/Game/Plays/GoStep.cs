@@ -40,7 +40,7 @@ internal static class GoStep
 
     /// <summary>Whether this is the popup that the back key and the last menu button of a stage open.</summary>
     private static bool IsAboutLeaving(PopUpManager? window) =>
-        Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>()?.LeaveQuestion is { } question
+        Tree.Tagged(GlobalData.Tag_SceneManager)?.Get<SM_StoryGame>()?.Get_UIText("gamequit_info") is { } question
         && window?.Node.GetAllBelow<Text>().Exists(text => text.Value == question) == true;
 
     /// <summary>Whether two items in the bag make a new one, and this is one of them, or leads to it.</summary>

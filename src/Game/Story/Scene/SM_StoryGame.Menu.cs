@@ -37,10 +37,6 @@ public sealed partial class SM_StoryGame
 
     public enumTextTapMode SelectTextTapMode { get; set; }
 
-    /// <summary>What the player is asked before he leaves in the middle of the stage. If it has cost him a key, this says that the key is not lost.</summary>
-    internal string LeaveQuestion =>
-        Get_UIText(StageDataManager.Instance?.GetStoryNormalStage_Json(GlobalGameSetting.Current_Stage) is { FreeStage: false } ? "gamequit_key" : "gamequit_info");
-
     private Image ConfigBackground => rtfConfig.Get<Image>()!;
 
     private Group ConfigGroup => rtfConfig.GetOrAdd<Group>();
@@ -201,7 +197,7 @@ public sealed partial class SM_StoryGame
     private IEnumerator AskToLeave(Action leave)
     {
         AudioExtentions.Play("ui/button");
-        Answer<bool> leaves = _leaves = GC_PopupController.Ask(GlobalText.Get_Common("Info_Title"), LeaveQuestion);
+        Answer<bool> leaves = _leaves = GC_PopupController.Ask(GlobalText.Get_Common("Info_Title"), Get_UIText("gamequit_info"));
         yield return leaves;
         if (leaves)
             leave();
