@@ -46,7 +46,7 @@ public sealed partial class VersionChecker : WaitBehaviour
         if (_showsPopup)
         {
             if (CheckJsonOnly)
-                yield return ShowUpdatePopup(VersionComparative(""));
+                ShowUpdatePopup(VersionComparative(""));
             else
                 yield return VersionCheck_Android();
         }
@@ -70,8 +70,11 @@ public sealed partial class VersionChecker : WaitBehaviour
         string version = request.Error is null
             ? new HtmlParser().ParseDocument(request.Text).QuerySelectorAll("span.htlgb").ElementAtOrDefault(7)?.TextContent ?? ""
             : "";
-        yield return ShowUpdatePopup(VersionComparative(version));
+        ShowUpdatePopup(VersionComparative(version));
     }
+
+    /// <summary>Loads the texts before they are needed. Otherwise the title would take another tap on its button shortly before the popup appears.</summary>
+    protected override void OnCreated() => TextLoader.AlwaysCaches(Tag, Sheet);
 
     private static Version? Read(string text) => Version.TryParse(text, out Version? version) ? version : null;
 
@@ -95,7 +98,7 @@ public sealed partial class VersionChecker : WaitBehaviour
         yield return request;
         if (request.Error is not null || JsonRecord.Read<VersionCheckList>(request.Text) is not { Android: not null } list)
         {
-            yield return ShowUpdatePopup(Unreadable);
+            ShowUpdatePopup(Unreadable);
             fail();
             yield break;
         }
@@ -104,13 +107,10 @@ public sealed partial class VersionChecker : WaitBehaviour
         _quitsAfterwards = list.ApplicationQuit;
     }
 
-    /// <summary>Ends when the popup is there: before that, the title must not take another tap on its button.</summary>
-    private IEnumerator ShowUpdatePopup(int popupType)
+    private void ShowUpdatePopup(int popupType)
     {
-        if (popupType == NoUpdate)
-            yield break;
-        yield return Waits.For(done => TextLoader.AlwaysCaches(Tag, Sheet, done));
-        OpenPopup(popupType);
+        if (popupType != NoUpdate)
+            TextLoader.AlwaysCaches(Tag, Sheet, () => OpenPopup(popupType));
     }
 
     private static string getUIText(string key) => TextLoader.LoadText(Tag, Sheet, key).BreakLineReplacement();
