@@ -39,7 +39,4 @@ public sealed class StoryStatus : SODBListManager
     internal StageId Id => StageId.Of(StoryNo);
 
     internal string[] FromStages => FromStage?.Split('-') ?? [];
-
-    /// <summary>The story does not continue here, but in another stage after the same one.</summary>
-    internal bool IsLostEnding => StoryType is "end" or "anotherend";
 }

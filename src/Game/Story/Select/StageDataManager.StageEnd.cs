@@ -41,7 +41,7 @@ public sealed partial class StageDataManager
         int place = SODB_StoryStatus.SODataBase.FindIndex(stage => stage.StoryNo == last);
         return SODB_StoryStatus.SODataBase
             .Where((stage, index) => index > place || stage.Id.IsExtra)
-            .Where(stage => !stage.IsLostEnding)
+            .Where(stage => stage.StoryType is not ("end" or AnotherEnd))
             .Where(stage => GetStoryNormalStage_Json(stage.StoryNo)?.Release is StageReleaseLevel.New or StageReleaseLevel.Opened)
             .MinBy(stage => stage.Id.IsExtra)?.StoryNo;
     }

@@ -46,7 +46,7 @@ public sealed partial class StoryCellView : StorySelectBase
 
     private StoryNormalStage_Json Record => Progress.GetStoryNormalStage_Json(Stage) ?? new StoryNormalStage_Json();
 
-    private bool IsEnding => this_StoryStatus is { IsLostEnding: true } or { StoryType: "trueend" };
+    private bool IsEnding => this_StoryStatus.StoryType is "end" or "anotherend" or "trueend";
 
     public void SetCell(StoryStatus stage)
     {
