@@ -107,7 +107,7 @@ public sealed class ZoomView : Component, IDrag, IWheel, IPointerClick
 
     private void ShowButton(bool isShown)
     {
-        WayBack.BlocksTaps = isShown;                       // while it is hidden, a click at its place shows it like any other
+        WayBack.Interactable = WayBack.BlocksTaps = isShown;        // while it is hidden, a click at its place shows it like any other
         WayBack.FadeTo(isShown ? 1f : 0f, FadeSeconds, Ease.InSine);
     }
 }
