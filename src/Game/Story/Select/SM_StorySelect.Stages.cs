@@ -43,8 +43,6 @@ public sealed partial class SM_StorySelect
             PlaySound("button");
             ShowPopup_Mission(stage);
         }
-        else if (displayingStoryCellViewsList.Find(cell => cell.this_StoryStatus.StoryNo == stage) is { HintsAtItsWay: true } cell)
-            OnClickShowHint(cell.this_StoryStatus);
         else
             ShowNotice("Chapter_Unopened");
         UpdateDisplayingStageCells();

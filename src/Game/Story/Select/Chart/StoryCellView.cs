@@ -41,9 +41,6 @@ public sealed partial class StoryCellView : StorySelectBase
 
     private string Title => this_StoryStatus.StoryTitle.BreakLineReplacement();
 
-    /// <summary>It is locked, and its flame opens a hint.</summary>
-    public bool HintsAtItsWay => goStageLock.Active && goStageHelp.Active;
-
     private StoryNormalStage_Json Record => Progress.GetStoryNormalStage_Json(Stage) ?? new StoryNormalStage_Json();
 
     private bool IsEnding => this_StoryStatus.StoryType is "end" or "anotherend" or "trueend";
@@ -100,8 +97,7 @@ public sealed partial class StoryCellView : StorySelectBase
         goStageToCome.Active = isToCome;
         if (isOpen)
             ShowTitle(isToCome ? OnNight : OnPaper);
-        bool isAtFork = FromDataList.Exists(from => from.Record.NextStages.Count > 1);      // its hint only says how to get there
-        goStageHelp.Active = this_StoryStatus.StoryHint != "" && level >= StageReleaseLevel.LockedWithHint && !(isAtFork && isOpen)
+        goStageHelp.Active = this_StoryStatus.StoryHint != "" && level >= StageReleaseLevel.LockedWithHint
             && (Stage != SM_StorySelect.FourLamps || PPManager.GetBool(PPKey.bool_TrueEnd));
         goStageNew.Active = level == StageReleaseLevel.New && !isToCome;
         goStageClear.Active = level == StageReleaseLevel.Cleared;
