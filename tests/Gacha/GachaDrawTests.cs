@@ -31,6 +31,7 @@ public sealed class GachaDrawTests
         ClassGacha_CardPiece[] pieces = draw.Draw(count);
         Assert.All(pieces[..sure], piece => Assert.False(piece.IsObtained));
         Assert.Equal(left + 30 * pieces.Count(piece => piece.IsObtained), draw.Gauge.Value);
+        Assert.All(pieces, piece => Assert.True(draw.Records[CardPictures.CardOf(piece.ID)].Has(CardPictures.NumberOf(piece.ID))));
     }
 
     [Theory]
@@ -84,7 +85,11 @@ public sealed class GachaDrawTests
         box.SetCardPieceListData();
         var rates = new classRandomSlectRate();
         rates.SetRandomSlectRate(shares);
-        return new GachaDraw(box, rates, new GachaGauge(gauge, GachaGauge.DefaultGains), card => _records.GetValueOrDefault(card) ?? new GachaCard_Json(),
-            new Random(seed));
+        return new GachaDraw(box, rates, new GachaGauge(gauge, GachaGauge.DefaultGains), CopyOf, new Random(seed));
     }
+
+    /// <summary>Like a record that is read from the save: each time another one.</summary>
+    private GachaCard_Json CopyOf(string card) => _records.TryGetValue(card, out GachaCard_Json? owned)
+        ? new GachaCard_Json { PieceList = owned.PieceList, AllComplete = owned.AllComplete }
+        : new GachaCard_Json();
 }

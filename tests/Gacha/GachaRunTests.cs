@@ -24,7 +24,7 @@ public sealed class GachaRunTests : GameOnServers
         OpeningChapter.Skip();
         PPManager.SetString(PPKey.string_AppTutorial_Complete, "1111");
         PPManager.SetString(PPKey.json_User_Coin, """{"StockFree":400,"StockPurchase":1100}""");
-        PPManager.SetString("json_appitem_gachaticket", """{"StockFree":1,"_StockPurchase":0,"StockPurchaseAndroid":0,"StockPurchaseiOS":0}""");
+        PPManager.SetString("json_appitem_gachaticket", """{"StockFree":11,"_StockPurchase":0,"StockPurchaseAndroid":0,"StockPurchaseiOS":0}""");
         PPManager.SetInt(PPKey.int_Gacha_GaugeValue, 130);
         PPManager.SetInt(PPKey.int_User_GachaMedal, 999_999_998);               // there is no room for the medals of a duplicate
         Own("card_71", 30);
@@ -74,10 +74,10 @@ public sealed class GachaRunTests : GameOnServers
     [Fact]
     public void ATicketIsNoCoin()
     {
-        Draw(GachaType.Ticket, 1);
-        Until(() => Scene.IsDrawing && PPManager.GetInt(PPKey.int_Mission_Gacha) == 1);
+        Draw(GachaType.Ticket, 10);
+        Until(() => Scene.IsDrawing && PPManager.GetInt(PPKey.int_Mission_Gacha) == 10);
         Wait(1);
-        Assert.Equal((1500, 0), (Coins, AppItemMnager.GetHaveItemData("int_appitem_gachaticket").StockFree));
+        Assert.Equal((1500, 1), (Coins, AppItemMnager.GetHaveItemData("int_appitem_gachaticket").StockFree));
         Assert.Contains('1', PPManager.GetString(PPKey.string_Gallery_SPStill));        // the album shows a card from its first piece on
         Assert.DoesNotContain("create-coin-use-history", Calls());
     }
