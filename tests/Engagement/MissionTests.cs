@@ -127,7 +127,9 @@ public sealed class MissionTests : GameOnServers
     {
         Enter(("int_Mission_Daily_Login", 1));
         Servers.SetFault(areAll ? "create-bulk-mission-reward-history" : "create-mission-reward-history", how);
+        MissionData mission = Missions.AchievedList[0];
         Take(areAll);
+        Missions.Run(Missions.IEnumerator_Receive(mission));            // a second click
         Wait(0.1);
         Assert.Equal(300, CoinManager.GetCoinSumValue);
         SwitchOn("first");

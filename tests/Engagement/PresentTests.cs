@@ -110,6 +110,7 @@ public sealed class PresentTests : GameOnServers
     public void WhatIsRefusedIsNotShownAsTaken()
     {
         Give(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins);
+        Give(enumPresentType.AppItem, AppItemKey.appitem_coin, Coins);
         OpenScene();
         Box.ShowPresentBox();
         Wait(1);
@@ -121,6 +122,8 @@ public sealed class PresentTests : GameOnServers
         Box.GetPresent(present);
         Wait(15);
         Assert.Null(Tree.First<PopUp_PresentBox_Get>(includeHidden: true));
+        Box.GetPresent(Waiting().Single());             // the next one can be taken all the same
+        Until(() => CoinManager.GetCoinSumValue == Coins);
     }
 
     /// <summary>The player finds the newest presents in a full box. The oldest were removed without being received.</summary>

@@ -82,6 +82,7 @@ public sealed class PaymentTests : InterfaceTest
     [InlineData("Coin", "100", 4, 9, false)]            // the player has 350 coins
     [InlineData("Coin", "100", 3, 2, false)]            // there are fewer in stock
     [InlineData("Coin", "100", 3, 3, true)]
+    [InlineData("Coin", "0", 600_000_000, 600_000_000, false)]          // nobody can hold two bells for each
     [InlineData("Money", "0", 1, 3, false)]
     public void AllOrNothingIsExchanged(string currency, string price, int units, int stock, bool expected)
     {
