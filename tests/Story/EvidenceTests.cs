@@ -37,7 +37,7 @@ public sealed class EvidenceTests : StoryTest
     public void TwoThingsBecomeOneOnlyWhenTheyBelongTogether()
     {
         Give("hook", "pole", "bun");
-        Items.AddItemCombinable("pole+hook=wick");
+        Items.AddItemCombinable("pole+hook=wick+pole");                // the pole can be used again
         Node bag = OpenBag();
         Cell(bag, 0).Click();
         Assert.Equal("hook", Items.SelectingItem?.ItemID);
@@ -45,7 +45,7 @@ public sealed class EvidenceTests : StoryTest
         Combine(bag, 0, 2);
         Assert.Equal(("hook pole bun", true), (Bag, Taps.Enabled));
         Combine(bag, 0, 1);
-        Assert.Equal(("bun wick", null, true), (Bag, Items.SelectingItem, Taps.Enabled));
+        Assert.Equal(("pole bun wick", null, true), (Bag, Items.SelectingItem, Taps.Enabled));
     }
 
     /// <summary>The bag is hidden while somebody speaks. After that it contains what the two items have become.</summary>

@@ -53,7 +53,7 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
     [Theory]
     [InlineData("flags", false, "count seen")]
     [InlineData("gift", false, "item lit")]
-    [InlineData("lock", false, "")]                     // and there is a refusal
+    [InlineData("lock", false, "item")]                 // it is only in the bag, and there is a refusal
     [InlineData("lock", true, "open")]                  // the item is used up
     [InlineData("keeps", true, "item open")]
     [InlineData("other", false, "count seen")]
@@ -62,6 +62,8 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
     public void ATapLeavesItsMark(string thing, bool holdsKey, string expected)
     {
         Begin(holdsKey);
+        if (thing == "lock")
+            Scene.ItemsController.AddItemInfo(Key, isShowPopup: false);
         TapThing(thing);
         Pass(0.3f);
         string[] left = [.. new[] { "count", "near", "open", "over", "seen", "under" }.Where(Flags.ContainsFlag)];
@@ -109,6 +111,7 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
         Input.Release(0);
         Pass(0.6f);
         Assert.Equal("alone", Line);
+        Assert.False(Story.CheckAutoTalk(GameMainController.AutoTalkCheckType.Talk));      // it comes only once, though it is listed for two occasions
     }
 
     [Fact]
@@ -270,7 +273,7 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
         GameCSVData[] rows = [.. new[] { "begin", "a", "b", "gives", "no", "alone" }.Select(line =>
             new GameCSVData { Index_Serif = line, Index_SearchTag = line == "begin" ? "s1-e" : $"talk_{line}-e", Index_NextTag = line == "gives" ? $"ig-{Key}" : "" })];
         var stage = new GameStageData([], GameDataDictionary.ProcessGameData(rows, new Dictionary<string, CharaNameData>()), "9_9");
-        stage.ListAutoTalk.Add("talk_alone@heard:talk");
+        stage.ListAutoTalk.AddRange(["talk_alone@heard:talk", "talk_alone@heard,bg_room:atbg"]);
         Assert.True(Story.InitStage(stage));
         Story.Prepare_StartGame("");
         Story.StartGame();

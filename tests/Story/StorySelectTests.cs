@@ -89,6 +89,8 @@ public sealed class StorySelectTests : GameOnServers
         Assert.False(StoryCellView.CheckLineColor("1_3", "1_2"));
         Until(() => ExtendedBehaviour.GC_PopupController.isPopupShowing);
         Assert.Equal((true, false, "1_3"), (StoryCellView.CheckLineColor("1_3", "1_2"), Progress.IsLineAnimFlag, PPManager.GetString(PPKey.string_FocusStoryNo)));
+        Chart.Interruption_NormalStory("1_2");
+        Assert.Equal(enumStageStatus.Clear, Progress.GetStatusOfStage("1_2"));          // it stays read if the player leaves it in the middle the next time
     }
 
     /// <summary>If the player closes the game at the last curtain, the line is drawn the next time, and the chart shows where it leads.</summary>
