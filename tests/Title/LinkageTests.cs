@@ -86,6 +86,11 @@ public sealed class LinkageTests : GameOnServers
         PPManager.SetInt(PPKey.int_DataLinkage_Suspended, 1);
         SignIn();
         Assert.Equal("這是誰的行李？", Window);
+        Servers.SetFault("update-user-key-value-data", "fail");
+        Manager.RunDataLinkage(Account);
+        Until(() => Window == "沒有搬成");
+        Assert.Equal("", PPManager.GetString(PPKey.string_CloudSaveId));                 // otherwise the next upload would link it
+        Servers.SetFault("update-user-key-value-data", "ok");
         Manager.RunDataLinkage(Account);
         Until(() => Window == "搬好了");
         Assert.Equal((own, 0), (AWS_APIManager.GetUserID(), PPManager.GetInt(PPKey.int_DataLinkage_Suspended)));

@@ -63,12 +63,11 @@ public sealed class StartUpTests : GameOnServers
         string player = NewPlayer();
         Push(player, Key, "30");
         Push(player, "string_Sample_Data", "later");
-        Servers.SetFault("update-prefs-sync-deleted-at", "hang");
+        Servers.SetFault("update-prefs-sync-deleted-at", "lose");                            // the request arrives, but the answer does not
         OpenTitle();
         Title.btn_InitApplication_click();
-        Until(() => Calls().Contains("update-prefs-sync-deleted-at"));
+        Until(() => ExtendedBehaviour.GC_PopupController.isHavePopupShowing);
         Servers.SetFault("update-prefs-sync-deleted-at", "ok");
-        Assert.True(Play(done => Backend.IEnumerator_UpdatePrefsSync([1, 2], done)));       // the request has arrived, but the answer is missing
         Assert.Equal(0, PPManager.GetInt(Key));
         SwitchOn("first");
         OpenTitle();
