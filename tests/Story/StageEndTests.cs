@@ -1,5 +1,6 @@
 using Game.App;
 using Game.Framework;
+using Game.Gallery;
 using Game.Story;
 
 namespace Tests;
@@ -43,7 +44,10 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
                 Progress.Set_ChapterRelease($"{chapter}_0", true);
         }
         GlobalGameSetting.Current_Stage = stage;
+        Scene.StillController.AddUnlockStill("still_5_24");
         Scene.EndGameController_.ProcessEndGame(stage, new GameCSVData { Index_NextTag = nextTag });
+        StillData shown = Progress.GetList_StillData().Find(still => still.SysName == "still_5_24")!;
+        Assert.Equal(GalleryCellStatus.Unlock, Progress.GetStatusOfStill(GalleryDataManager.enumAlbumMode.ModeStill, shown.Index));
         Assert.Equal((enumStageStatus.Clear, chapters, stage), (Progress.GetStatusOfStage(stage), PPManager.GetString("string_StoryChapter"), PPManager.GetString("string_FocusStoryNo")));
         Assert.Equal((stage == "8_25", stage == "8_14", flag != ""),
             (PPManager.GetBool(PPKey.bool_TrueEnd), PPManager.GetBool(PPKey.bool_AnotherEnd), Progress.GetEndFlagStatus("save_osoto_4_43")));

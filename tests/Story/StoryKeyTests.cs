@@ -40,6 +40,7 @@ public sealed class StoryKeyTests : InterfaceTest
         StoryKeyManager.StoryKeyUpdate_Purchase(-397, report: true);
         StoryKeyManager.StoryKeyUpdate_Time(Ten, -1, report: true);
         StoryKeyManager.StoryKeyUpdate_Time(Ten, 1, report: true);
+        StoryKeyManager.StoryKeyInit_Time();            // the game is started again; only a new player gets all keys then
         Assert.Equal(4, TakeErrors().Length);
         Assert.Equal((0, 600, 395), (Keys.TimeKey, Keys.StockFree, Keys.StockPurchase));
     }

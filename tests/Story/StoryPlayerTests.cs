@@ -195,6 +195,7 @@ public sealed class StoryPlayerTests() : StoryTest("gameanimation", "chara", "in
             Row("two", "qC", next: "q1-q2", question: "a-b-c"));
         Next(2);
         Assert.Equal(("one", true), (Line, Story.BlockingKeyboard));
+        Assert.Equal("open", Assert.Single(Story._QuestionMenuUI.GetAllBelow<Text>()).Value);        // the other answer needs a lamp
         Flags.DeleteFlag("asked");
         Story.SkipTalk();
         Assert.Equal("", Flags.GetFlag("asked"));       // a question cannot be skipped
