@@ -99,6 +99,8 @@ public sealed class BundleTests : GameOnServers
         Assert.False(IsCurrent("one"));
         Assert.Contains("one", CallsWhileOpening("one"));
         Assert.True(IsCurrent("one"));
+        string copy = BundleCache.Current.PartFileOf("one");
+        Assert.Single(Directory.GetFiles(Path.GetDirectoryName(copy)!, $"{Path.GetFileNameWithoutExtension(copy)}.*"));      // old copies would fill the disk
         Assert.Null(AssetBundleLoader.Load<Template>("one", "Chara/chara_01_neko/chara_01_neko", skipError: true));
         Assert.True(Answer(AssetBundleDownloader.Instance!.AllAssetClearCache));
         Assert.False(IsCurrent("one"));

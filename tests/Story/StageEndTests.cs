@@ -104,12 +104,14 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
     {
         Scene.SaveController.SetFlag("lamp");
         Scene.SaveController.SetFlag("save_lamp");
+        Scene.ItemsController.ListCurrentItems.Add(new GameItemData { ItemID = "hook" });
         Scene.EndGameController_.ProcessGotoBadEnd("1_3");
         Pass(6f);
         Assert.Equal("1_3", Scene.MainController.StageIndex);
         Assert.StartsWith("毯子一條三文", Scene.MainController._TalkUI.TextSerif.Value);
         Assert.Equal((true, SceneName.None), (Taps.Enabled, NextScene));
         Assert.Equal((false, true), (Scene.SaveController.GetBoolFlag("lamp"), Scene.SaveController.GetBoolFlag("save_lamp")));
+        Assert.Null(Scene.ItemsController.GetItemInfo("hook"));
     }
 
     [Fact]
