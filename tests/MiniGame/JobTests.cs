@@ -59,7 +59,7 @@ public sealed class JobTests : GameOnServers
     /// </summary>
     [Theory]
     [InlineData("send", "json_TimeJob_Playing_3 json_TimeJob_Reward_3")]
-    [InlineData("pay", "json_TimeJob_Playing_0 json_TimeJob_Reward_0 json_User_Coin json_UserInfo json_TimeJob_SpotData_bar")]
+    [InlineData("pay", "json_TimeJob_Playing_0 json_TimeJob_Reward_0 json_User_Coin json_UserInfo json_TimeJob_SpotData_bar json_appitem_fever_normal")]
     [InlineData("raise", "json_appitem_adskip json_User_Coin")]
     [InlineData("stop", "json_TimeJob_Playing_1 json_TimeJob_Reward_1 json_TimeJob_Playing_2")]
     [InlineData("shorten", "json_appitem_gingerale_candy json_TimeJob_Playing_1 json_TimeJob_Playing_2")]
@@ -184,7 +184,13 @@ public sealed class JobTests : GameOnServers
         string begin = time.ToStringFormat(PPManager.DateText);
         string sent = (time < now ? time : now).ToStringFormat(PPManager.DateText);
         PPManager.SetJson(PPKey.Json_TimeJob_Playing(shift), new Json_TimeJob_Playing { SpotLv = 1, SpotName = "bar", DataCreateTime = sent, StartTime = begin, SecondsPlayTime = 480 });
-        PPManager.SetJson(PPKey.json_TimeJob_Reward(shift), new Json_TimeJob_Reward { RunCount = 1, CoinReward = TimeCoins, CoinBonus = [new() { Minutes = 5, Reward = TapCoins }] });
+        PPManager.SetJson(PPKey.json_TimeJob_Reward(shift), new Json_TimeJob_Reward
+        {
+            RunCount = 1,
+            CoinReward = TimeCoins,
+            CoinBonus = [new() { Minutes = 5, Reward = TapCoins }],
+            Item = [new() { Minutes = 6, Reward = AppItemKey.appitem_fever_normal }],
+        });
     }
 
     private static void Press(PopupBtnIndex button) => AppScene.Popup!.GetShowPopupObjct()!.Get<PopUpManager>()!.GetUIButton(button).Click();
