@@ -71,13 +71,7 @@ public abstract partial class PopUpManager : ExtendedBehaviour
         TapReaction(false);
         if (mode != PopupAnimationMode.Skip)
             WindowGroup.Alpha = 0f;
-        Wait(wait, () =>
-        {
-            if (mode == PopupAnimationMode.Play)
-                _opening = Run(Open());
-            else
-                EndOpening();
-        });
+        Wait(wait, () => _opening = Run(Open(mode)));
     }
 
     public virtual void AnimationPlay_CLOSE(PopupAnimationMode mode = PopupAnimationMode.Play, Action? action = null, float wait = 0f)
@@ -176,10 +170,15 @@ public abstract partial class PopUpManager : ExtendedBehaviour
     }
 
     /// <summary>Waits until all pictures are ready, otherwise the text would appear before its frame.</summary>
-    private IEnumerator Open()
+    private IEnumerator Open(PopupAnimationMode mode)
     {
-        while (!Assets.Prepare(Node))
+        while (WindowGroup.Alpha == 0f && !Assets.Prepare(Node))
             yield return null;
+        if (mode != PopupAnimationMode.Play)
+        {
+            EndOpening();
+            yield break;
+        }
         AnimationStartEvent_OPEN();
         Move(BeforeOpening, Vector2.One, 0.5f, 1f, Ease.OutSine, EndOpening);
     }
