@@ -127,7 +127,6 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
     private void ShowErrorPopup()
     {
         ShowConnectingView(show: false, blurOnePlay: false);
-        TapEnable();
         GC_PopupController.ShowPopupText(Popup.S, Words("DeleteAccountTitle"), GlobalText.Text_DBError_ConnectionErr.BreakLineReplacement(), "btn_close",
             (PopupCallback _) => CloseAll());
     }
@@ -140,7 +139,6 @@ public sealed class PopUp_DeleteAccount : ExtendedBehaviour<SM_Title>
         GC_PopupController.ShowPopupText(Popup.S, Words("DeleteAccountTitle"), Words("DeleteAccountFinish"), "btn_close", (PopupCallback _) =>
         {
             CloseAll();
-            TapDisable();
             Device.Current.Quit();
         });
     }

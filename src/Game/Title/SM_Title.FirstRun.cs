@@ -48,7 +48,6 @@ public sealed partial class SM_Title
         window.GetTransform_ButtonField.AnchoredPosition += new Vector2(0f, 66f);
         if (_maintenance != MaintenanceChecker.DoesNotApply)
             window.SetBtn_NotActive(PopupBtnIndex.BtnClose, buttonClickOFF: false);
-        TapEnable();
         yield return Waits.Until(() => isNew || !GC_PopupController.isPopupShowing && !window.Exists());
         if (isNew)
             pass();
@@ -81,7 +80,6 @@ public sealed partial class SM_Title
             TitleText.Words("RulesOnUse_Popup_Btn_Disagree"), TitleText.Words("RulesOnUse_Popup_Btn_Agree"), (PopupCallback button) => isAccepted = button == PopupCallback.Button1);
         window.ButtonAll_Hide();
         window.Button_BackgroundCloseinteractable = false;
-        TapEnable();
         GC_NetworkTextManager.TextFromWeb(TitleText.Address("URL_RulesOnUse"), page =>
         {
             if (window.Exists())
@@ -90,7 +88,7 @@ public sealed partial class SM_Title
         yield return Waits.Until(() => isAccepted is not null || !window.Exists());
         if (isAccepted == true)
         {
-            TapDisable();
+            using IDisposable taps = Taps.Block();
             yield return Stamp(window);
             PPManager.SetInt(PPKey.int_AppFlg_RulesOnUse, 1, autoSync: true);
             yield return Waits.For(done => GC_PopupController.PopupClose(isAll: true, done));

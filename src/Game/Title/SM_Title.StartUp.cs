@@ -45,7 +45,7 @@ public sealed partial class SM_Title
             return;
         }
         _checks?.Stop();
-        _checks = Run(IEnumerator_CheckAppInformation_click());
+        _checks = Run(ServerWait.Undisturbed(this, IEnumerator_CheckAppInformation_click()));
     }
 
     /// <summary>Leaves the title after all checks. A player who has not finished the first lesson continues with it.</summary>
@@ -95,7 +95,6 @@ public sealed partial class SM_Title
         PlaySound("start");
         foreach (Func<Action, IEnumerator> step in Steps)
         {
-            TapDisable();
             bool isPassed = false;
             Routine offer = Run(OfferWayBackLater());
             try
@@ -114,10 +113,8 @@ public sealed partial class SM_Title
     private IEnumerator OfferWayBackLater()
     {
         yield return Waits.RealSeconds(PatientSeconds);
-        if (GC_PopupController.isPopupShowing)
-            yield break;                                // the player is still reading a popup
-        OfferWayBack();
-        TapEnable();
+        if (!GC_PopupController.isPopupShowing)         // the player may still be reading a popup
+            OfferWayBack();
     }
 
     private void OfferWayBack() => AppScene.instance!.ShowConnectingView(background: false, black: true).OfferWayBack(() => CloseByBackKey());
@@ -125,7 +122,6 @@ public sealed partial class SM_Title
     private void Stop()
     {
         HideViews();
-        TapEnable();
         buttonAssetBundle.Interactable = true;
     }
 
@@ -201,7 +197,7 @@ public sealed partial class SM_Title
     }
 
     /// <summary>Returns whether a campaign has a gift for the player today.</summary>
-    private void CheckLoginBonus(Action<bool> callback) => Run(TrustedNow.Read(now =>
+    private void CheckLoginBonus(Action<bool> callback) => Run(ServerWait.Undisturbed(this, TrustedNow.Read(now =>
     {
         if (now is null)
         {
@@ -210,7 +206,7 @@ public sealed partial class SM_Title
         }
         LoginBonusManager.CheckAllBonus(now.Value);
         callback(LoginBonusManager.GetCheckResultList().Count > 0);
-    }, forceGet: false));
+    }, forceGet: false)));
 
     private static void GoAboard(bool hasBonus)
     {

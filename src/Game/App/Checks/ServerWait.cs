@@ -95,6 +95,34 @@ public static class ServerWait
         }
     }
 
+    /// <summary>Runs steps during which the player can only answer popups, and cancel as soon as that is offered.</summary>
+    public static IEnumerator Undisturbed(Component owner, IEnumerator steps)
+    {
+        Routine routine = owner.Run(steps);
+        IDisposable? taps = null;
+        try
+        {
+            while (!routine.IsOver)
+            {
+                if (AppScene.Popup is { isPopupShowing: true } or { isPopupClosing: true } || AppScene.instance!.OffersWayBack)
+                {
+                    taps?.Dispose();
+                    taps = null;
+                }
+                else
+                {
+                    taps ??= Taps.Block();
+                }
+                yield return null;
+            }
+        }
+        finally
+        {
+            routine.Stop();
+            taps?.Dispose();
+        }
+    }
+
     /// <summary>Waits briefly for optional details of a screen. If they do not arrive, the screen continues without them.</summary>
     public static IEnumerator Briefly(IEnumerator request)
     {

@@ -12,6 +12,8 @@ public sealed partial class AppScene
 
     public bool isEnableLodingView => _loading.Exists() && _loading.Node.ActiveInTree;
 
+    public bool OffersWayBack => _loading.Exists() && _loading.WayBack.Node.ActiveInTree;
+
     public LoadingView ShowConnectingView(bool background, bool black)
     {
         LoadingView view = ShowLoadingView(background, isConnecting: true);

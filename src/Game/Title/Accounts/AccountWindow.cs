@@ -61,24 +61,17 @@ public sealed class AccountWindow(string type) : IAccountProvider
         }
         PopupController popups = ExtendedBehaviour.GC_PopupController;
         PopUp_Common window = popups.ShowPopupTemplate(Popup.M, TextLoader.LoadText("appcommon", "AppCommon_DataLinkage", type), Template.Of("Popup_ChooseAccount"),
-            "btn_cancel", (PopupCallback _) => Close());
+            "btn_cancel", (PopupCallback _) => popups.CloseAllButKeepOverlay());
         int? chosen = null;
         window.TemplateObject!.Get<Popup_ChooseAccount>()!.Show([.. Row.All(accounts).Select(account => account.Text("name"))], account =>
         {
             chosen = account;
-            Close();
+            popups.CloseAllButKeepOverlay();
         });
-        ExtendedBehaviour.TapEnable();                      // for this popup only
         yield return Waits.While(() => window.Exists());
         if (chosen is not null)
             yield return Post("choose-account", new { provider = type, account = chosen, client = _clientId }, reply => Account = Read(reply));
         result(chosen is null ? null : Account);
-
-        void Close()
-        {
-            popups.CloseAllButKeepOverlay();
-            ExtendedBehaviour.TapDisable();
-        }
     }
 
     private static OutsideAccount? Read(string? reply) => Row.First(reply ?? "") is { Count: > 0 } account

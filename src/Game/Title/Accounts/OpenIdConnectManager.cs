@@ -55,7 +55,6 @@ public sealed partial class OpenIdConnectManager : LoginManager
         AppendParameter(address, "state", state);
         Device.Current.OpenPage(address.ToString());
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
-        TapEnable();
     }
 
     public static string GetRandomStringForUrl(int length) => ConvertToBase64Url(RandomNumberGenerator.GetBytes(length));

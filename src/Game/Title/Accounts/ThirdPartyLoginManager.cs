@@ -54,7 +54,7 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
                 if (button == PopupCallback.ButtonClose)
                     GC_PopupController.PopupClose();
                 else
-                    CloseForNext(() => Run(IEnumerator_DataLinkageDescription(type)));
+                    CloseForNext(() => Run(ServerWait.Undisturbed(this, IEnumerator_DataLinkageDescription(type))));
             });
     }
 
@@ -62,7 +62,6 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     public IEnumerator IEnumerator_DataLinkageDescription(string type)
     {
         LoadingView view = GC_AppScene.ShowConnectingView(background: false, black: true);
-        TapDisable();
         bool? isSignedIn = null;
         bool? isFound = null;
         Run(OfferCancel(view, () => isFound = isSignedIn = false));
@@ -100,7 +99,6 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
             ConfirmDataLinkage(type, found);
         else
             ShowInfo(type, Popup.M, "Btn_Dislink", _ => ConfirmDislink(type));
-        TapEnable();
     }
 
     /// <summary>Asks before a save is linked or replaced.</summary>
@@ -138,7 +136,6 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     public void ShowDataLinkageFinish(string type) => Wait(WindowPauseSeconds, () =>
     {
         ShowConnectingView(show: false, blurOnePlay: false);
-        TapEnable();
         GC_PopupController.ShowPopupText(Popup.S, Words("LinkageFinishTitle"), Words("LinkageFinish", type), "btn_close", (PopupCallback _) =>
         {
             GC_PopupController.PopupClose(isAll: true);
@@ -158,11 +155,8 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
     public static void ApplicationRestartORQuit() => Device.Current.Restart();
 
     /// <summary>Reports a failure, with nothing changed.</summary>
-    public void ShowSuspended()
-    {
-        TapEnable();
+    public void ShowSuspended() =>
         GC_PopupController.ShowPopupText(Popup.S, Words("LinkageSuspendedTitle"), Words("LinkageSuspended"), "btn_close", PopupCloseMode.AutoSingle);
-    }
 
     /// <summary>For developers: starts a sign-in with a browser, and logs the result.</summary>
     [FromContent]
@@ -229,10 +223,8 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         do
             yield return Waits.Seconds(PatientSeconds);
         while (GC_PopupController.isHavePopupShowing);
-        if (!view.Exists())
-            yield break;
-        view.OfferWayBack(cancel);
-        TapEnable();
+        if (view.Exists())
+            view.OfferWayBack(cancel);
     }
 
     /// <summary>Closing the popup without a choice cancels everything.</summary>
