@@ -81,7 +81,6 @@ public sealed partial class Controlle_GalleryAlbum
             if (label.Exists())
                 label.Destroy();
             AudioExtentions.Play(SM_Gallery.Music);
-            TapEnable();                                // a finger that is still down has lost its press
         };
     });
 

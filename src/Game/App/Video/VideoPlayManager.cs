@@ -83,7 +83,6 @@ public partial class VideoPlayManager : ExtendedBehaviour
                 if (_startTime > 0f)
                     MainVideoPlayer.Time = _startTime;
                 cgVideoCanvas.BlocksTaps = true;
-                TapEnable();
                 return true;
             case enumPlayMode.Pause:
                 if (!MainVideoPlayer.IsPlaying)
@@ -151,7 +150,6 @@ public partial class VideoPlayManager : ExtendedBehaviour
     {
         Canvas screen = Get<Canvas>()!;
         screen.Picture = ScreenPicture.Main;
-        TapEnable();
         GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), text, closeButton, firstButton, button =>
         {
             screen.Picture = ScreenPicture.UI;
@@ -170,6 +168,7 @@ public partial class VideoPlayManager : ExtendedBehaviour
             ShowPopUp_NotReachable();
             yield break;
         }
+        using IDisposable taps = Taps.Block();
         AppScene.instance?.ShowNowLoadingView(background: true);
         _isLoadingShown = true;
         yield return Waits.Seconds(LoadingSeconds);

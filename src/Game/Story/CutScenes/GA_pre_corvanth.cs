@@ -48,11 +48,7 @@ public sealed class GA_pre_corvanth : GameSpineAnimationBase
     protected override void OnDestroyed() => SetPlaceShown(true);
 
     /// <summary>The backdrop stays, and this component with it, until the story goes to another place.</summary>
-    protected override void EndAnimation()
-    {
-        _SceneManager?.MainController.ShowTalk("s10");
-        TapEnable();                                    // skipping has switched them off
-    }
+    protected override void EndAnimation() => _SceneManager?.MainController.ShowTalk("s10");
 
     private void corvanthApprar(float swellSeconds, float clearSeconds)
     {

@@ -26,6 +26,7 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
     private SoundHandle[] _soundsBefore = [];
     private Routine? _soundPause;
     private bool _isEnding;
+    private bool _isSkipped;
 
     /// <summary>Called at the end of a scene outside the story.</summary>
     public Action? AcEndAnimation { get; set; }
@@ -120,7 +121,8 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         story.SceneObjects.goPanel_Still.Scale = new Vector2(story.fMainScale);
         story.SaveController.SetFlag(StoryFlag.Begun, StoryFlag.Yes);       // the scene may have been the beginning of the stage
         story.MainController.ShowTalk(tag);
-        story.TapEnable(TapsAfter);
+        if (_isSkipped)
+            story.Wait(TapsAfter, Taps.Block(story).Dispose);
     }
 
     /// <summary>Shows or hides the place behind a film. While it is hidden, its pictures may be unloaded.</summary>
@@ -155,7 +157,8 @@ public abstract partial class GameSpineAnimationBase : ExtendedBehaviour<SceneBa
         parent.GetOrAdd<InvisibleGraphic>();
         parent.GetOrAdd<DoubleTapDetector>().OnDoubleTap = () =>
         {
-            TapDisable();
+            _isSkipped = true;
+            Taps.LetGo();                               // his finger is still down
             StopSounds();
             Finish();
         };

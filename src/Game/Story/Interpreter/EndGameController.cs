@@ -54,11 +54,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         SceneManager.CreateGameClearAnimation(playingStage, NextStage(playingStage, nextTag), playingStage == "1_6" ? call_PlayVideo : GoToChart);
     }
 
-    public void call_PlayVideo()
-    {
-        TapDisable();                                   // until it plays
-        SceneManager.PlayVideo(SceneBaseManager.enumPlayVideoName.PV, GoToChart);
-    }
+    public void call_PlayVideo() => SceneManager.PlayVideo(SceneBaseManager.enumPlayVideoName.PV, GoToChart);
 
     private static void GoTo(SceneName scene, float seconds) => SceneLoadManager.Instance?.LoadScene(scene, seconds);
 
@@ -178,7 +174,6 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
     {
         string name = AnotherEnd.Contains(stage) ? "another_end" : "chapter_gameover";
         Node? animation = AssetBundleLoader.Load<Template>(Animations, $"GameAnimation/{name}/{name}")?.Create(SceneManager.SceneObject.Panel_UIEffect);
-        TapEnable();                                    // they are still off if the last film was skipped
         if (animation?.Get<ITapAnimation>() is { } ending)
             ending.OnScreenTap = () => GoTo(SceneName.StorySelect, 0.5f);
         else

@@ -58,7 +58,6 @@ public sealed partial class SM_StoryGame
         card.Wait(Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_ShareReward", done)),
             () => card.Node.Part<ShareBtnController>("Btn_Share").Set_btnStatus(ShareBtnController.ViewMode.ChapterEnd, isSpecial ? "" : $"{chapter}", stage));
         EffectController.FadeUI_OutBlack(0.2f);
-        TapEnable();
     }
 
     /// <summary>The numbers for the card of a stage's chapter.</summary>
