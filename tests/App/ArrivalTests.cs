@@ -62,7 +62,6 @@ public sealed class ArrivalTests : GameOnServers
         Popups.ShowPopupText(Popup.S, "a", "b", "btn_close");
         Wait(1);
         Loader.LoadScene(SceneName.Shop);
-        ExtendedBehaviour.TapEnable();                  // as sheets do that are loaded late
         Assert.False(Taps.Enabled);
         Wait(SceneLoadManager.DEFAULT_MOVE_NEXTSCENE_WAIT - secondsBeforeTheEnd);
         Popups.PopupClose();

@@ -13,7 +13,7 @@ public sealed class HomeOptionTests : InterfaceTest
 
     public HomeOptionTests()
     {
-        AppManager.instance!.TextLoaderCaches(null, [], autoTapEnable: true);
+        AppManager.instance!.TextLoaderCaches(null, []);
         Pass(0.2f);
         _window = Popup_HomeOption.Open();
     }

@@ -89,7 +89,7 @@ public sealed class HomeSettingTests : InterfaceTest
     [Fact]
     public void OnlyTheRedButtonPutsAChoiceIntoEffect()
     {
-        AppManager.instance!.TextLoaderCaches(null, [("home", "Zuv_Home_UIText"), ("home", "Zuv_Home_Button")], autoTapEnable: true);
+        AppManager.instance!.TextLoaderCaches(null, [("home", "Zuv_Home_UIText"), ("home", "Zuv_Home_Button")]);
         Pass(0.2f);
         PPManager.SetString("string_Home_Character", "211300000000");
         Home.ReLoad_HomeData();

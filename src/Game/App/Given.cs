@@ -72,7 +72,20 @@ public abstract partial class ExtendedBehaviour
 
     public static CameraMng GC_Camera => AppScene.Camera!;
 
+    public static void TapEnable() => MainEventSystem.SetTaps(true);
+
+    public static void TapDisable() => MainEventSystem.SetTaps(false);
+
+    public void TapEnable(float seconds) => Wait(seconds, TapEnable);
+
     public void TapDisable(float seconds) => Wait(seconds, TapDisable);
+
+    public void TextLoaderCaches(Action? action, (string Tag, string Sheet)[] cachesData, bool autoTapEnable) => TextLoaderCaches(() =>
+    {
+        action?.Invoke();
+        if (autoTapEnable)
+            TapEnable();
+    }, cachesData);
 }
 
 public sealed partial class HeaderManager

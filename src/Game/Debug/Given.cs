@@ -89,8 +89,6 @@ public sealed class SM_NewExScript : SceneBaseManager
     public override void ActionAfterCSVLoadisComplete()
     {
     }
-
-    public override void EventsAfterSceneLoadCompletion() => TapEnable();
 }
 
 public enum OrderType

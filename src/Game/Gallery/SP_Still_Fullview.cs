@@ -30,7 +30,6 @@ public sealed class SP_Still_Fullview : ExtendedBehaviour
         bool isWhole = GachaCard_Json.Of(card.ID, sync: true).AllComplete;
         Node.GetOrAdd<ButtonAssetBundle>().AddLoadingAssetBundle(() =>
         {
-            TapEnable();
             ImageBase.Sprite = isWhole ? CardPictures.Card(card.ID) : CardPictures.Empty(card.ID);       // the complete picture extends beyond its frame
             CardPieces.Show(card.ID);
             Caption.Active = isWhole;

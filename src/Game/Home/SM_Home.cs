@@ -46,7 +46,6 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
     public override void ActionAfterCSVLoadisComplete()
     {
         ShowNowLoadingView(0f);
-        TapEnable();
         DicText_MainUI = TextLoader.LoadToDictionary("home", "Zuv_Home_UIText");
         DicText_Button = TextLoader.LoadToDictionary("home", "Zuv_Home_Button");
         DicText_AppMenuUI = TextLoader.LoadToDictionary("appmenu", "AppMenu_UIText");
@@ -70,11 +69,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         return IEnumerator_GetNews(areShown);
     }
 
-    protected override void OnCreated()
-    {
-        PPManager.isPauseEs3Save = true;
-        TapDisable();
-    }
+    protected override void OnCreated() => PPManager.isPauseEs3Save = true;
 
     protected override void OnDestroyed()
     {

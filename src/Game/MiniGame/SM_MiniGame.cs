@@ -41,8 +41,6 @@ public sealed partial class SM_MiniGame : SceneBaseManager
             ShowFailure();
     }
 
-    public override void EventsAfterSceneLoadCompletion() => TapEnable();
-
     /// <summary>Shows one game and hides the other.</summary>
     public void SelectMiniGameMode(MiniGameMode mode)
     {

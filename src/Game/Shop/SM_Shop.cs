@@ -53,11 +53,7 @@ public sealed class SM_Shop : SceneBaseManager
     [FromContent]
     public void btn_AssetTitle_click() => ShowPage("AssetTitle", PaymentPage);
 
-    protected override void OnCreated()
-    {
-        PPManager.isPauseEs3Save = true;
-        TapDisable();
-    }
+    protected override void OnCreated() => PPManager.isPauseEs3Save = true;
 
     protected override void OnDestroyed()
     {

@@ -35,13 +35,10 @@ public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
             Run(CheckPlayEnable());
     }
 
-    public override void EventsAfterSceneLoadCompletion() => TapEnable();
-
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
 
     protected override void OnStart()
     {
-        TapDisable();                                   // until the texts are there
         AppScene.HeaderMng?.SetHeaderEnable(false, HeaderSeconds);
         AudioManager.AudioManagerInstance?._SetData_BGM(MusicName, RegisteredMusicVolume, loop: true);
         Run(IEnumerator_InitTitle());

@@ -44,7 +44,6 @@ public static class BundleDownload
         if (isAsked)
         {
             AppScene.instance!.HideLoadingAndConnectingView(destroy: true);
-            ExtendedBehaviour.TapEnable();
             string body = GlobalText.Get_Common("Body_ConfirmABDL")
                 .Replace("%s", string.Create(CultureInfo.InvariantCulture, $"{whole} MB"), StringComparison.Ordinal);
             Answer<bool> accepts = ExtendedBehaviour.GC_PopupController.Ask(GlobalText.Get_Common("Header_ConfirmABDL"), body);

@@ -27,18 +27,15 @@ public abstract partial class ExtendedBehaviour
             AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
     }
 
-    /// <summary>Loads the common sheets, those that the loading scene has listed, and these. Then it calls the action and switches taps on.</summary>
-    public void TextLoaderCaches(Action? action, (string Tag, string Sheet)[] cachesData, bool autoTapEnable) =>
-        Run(CacheSheets(action, cachesData, autoTapEnable));
+    /// <summary>Loads the common sheets, those that the loading scene has listed, and these. Then it calls the action.</summary>
+    public void TextLoaderCaches(Action? action, (string Tag, string Sheet)[] cachesData) => Run(CacheSheets(action, cachesData));
 
-    private static IEnumerator CacheSheets(Action? action, (string Tag, string Sheet)[] cachesData, bool autoTapEnable)
+    protected static IEnumerator CacheSheets(Action? action, (string Tag, string Sheet)[] cachesData)
     {
         yield return GlobalGameSetting._LoadCommonResources();
         yield return GlobalGameSetting._LoadSceneSOResources();
         yield return Waits.For(done => TextLoader.Caches(cachesData, done));
         GlobalText.InitDictionary_DictText_Commons();
         action?.Invoke();
-        if (autoTapEnable)
-            TapEnable();
     }
 }

@@ -12,14 +12,8 @@ public abstract partial class ExtendedBehaviour : WaitBehaviour
 
     public static AppScene GC_AppScene => AppScene.instance!;
 
-    public static void TapEnable() => MainEventSystem.SetTaps(true);
-
-    public static void TapDisable() => MainEventSystem.SetTaps(false);
-
     /// <summary>Plays a sound of the interface: "open", "close", "ok", "cancel", "button", "tab".</summary>
     public static void PlaySound(string name) => AudioManager.PlaySound(name);
-
-    public void TapEnable(float seconds) => Wait(seconds, TapEnable);
 }
 
 /// <summary>A component with access to the manager of its scene.</summary>

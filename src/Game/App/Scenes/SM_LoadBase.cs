@@ -29,7 +29,6 @@ public abstract partial class SM_LoadBase : SceneBaseManager
     public override void EventsAfterSceneLoadCompletion()
     {
         AppScene.Features?.BeginDay();
-        TapEnable();                                    // so that popups in this scene can be answered
         if (GlobalAssetbundleSetting.LoadFromLocal())
             MoveNextScene(0);
         else

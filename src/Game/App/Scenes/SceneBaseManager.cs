@@ -113,7 +113,6 @@ public abstract partial class SceneBaseManager : ExtendedBehaviour
     protected static void ShowCanNotPlay() => TextLoader.Caches("appcommon", "AppCommon_DataLinkage", () =>
     {
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);     // nothing is being loaded any more
-        TapEnable();                                        // the scene may not have switched them on yet
         string text = TextLoader.LoadText("appcommon", "AppCommon_DataLinkage", "CanNotPlay");
         GC_PopupController.ShowPopupText(PopupType.M, GlobalText.Get_Common("Info_Title"), text, "", GlobalText.Get_Common("Popup_DataLinkage"),
             GlobalText.Get_Common("btn_leave"), button =>

@@ -68,7 +68,6 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
             sound.StopBGM(MusicFadeSeconds);
             sound.IsMusicOver = true;
         }
-        TapDisable();
         LastSeen = GlobalAssetbundleSetting.LoadFromLocal() || _before is SceneName.None or SceneName.Load ? null : Device.Current.TakePhoto();
         NextSceneWaitTime = fadeInTime;
         LoadCompletionWaitTime = DEFAULT_MOVE_LOADSCENE_WAIT;
@@ -144,7 +143,10 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
     {
         AppScene.instance?.InitCanvasCamera();
         if (_leaving is { IsOver: false })              // another scene was requested while this one was about to open
+        {
+            Taps.Block(this);                           // the first block has ended with the old scene
             return;
+        }
         C_FadeMng.FadeInBlack(LoadCompletionWaitTime);
         _arrival = Run(Arrive());
     }
@@ -160,6 +162,7 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
     {
         _arrival?.Stop();
         _leaving?.Stop();
+        Taps.Block(this);                               // ends with the scene
         if (fadeOutTime > 0f)
             C_FadeMng.FadeOutBlack(fadeOutTime);
         _leaving = Run(OpenAfter(fadeOutTime, open));
@@ -167,7 +170,6 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
 
     private static IEnumerator OpenAfter(float seconds, Action open)
     {
-        using var taps = Taps.Block();                  // the old scene may still receive its sheets and switch taps on
         if (seconds > 0f)
             yield return Waits.Seconds(seconds);
         open();

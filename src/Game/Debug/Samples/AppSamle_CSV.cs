@@ -16,7 +16,7 @@ public sealed class AppSamle_CSV : ExtendedBehaviour<SM_AppSamle>
         TextView_Class();
         TextView_ClassJP();
         TextView_Table();
-    }, CSVRead_AppSample.Sheets, autoTapEnable: true);
+    }, CSVRead_AppSample.Sheets);
 
     /// <summary>Texts by their keys.</summary>
     private static void TextView_Dictionary() => DebugEx.Log($"TextGet_Sample Sample_UIText > {TextLoader.LoadToDictionary(Tag, "Sample_UIText")["TemplateKey_1"]}");

@@ -22,7 +22,9 @@ public class SM_AppSamle : SceneBaseManager
     }
 
     /// <summary>Called when the scene has faded in.</summary>
-    public override void EventsAfterSceneLoadCompletion() => TapEnable();
+    public override void EventsAfterSceneLoadCompletion()
+    {
+    }
 
     /// <summary>What is used everywhere: templates, saved values, taps, sounds, waits.</summary>
     [FromContent]

@@ -31,7 +31,6 @@ public sealed class SM_LoginBonus : SceneBaseManager, IBackKeyScene
 
     public override void EventsAfterSceneLoadCompletion()
     {
-        TapEnable();
         _mayPlay = true;
         Begin();
     }

@@ -221,7 +221,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
         Node.Stretch();
         FixRoulette();
         SlideIn();
-    }, [(Tag, Sheet), (Tag, Texts)], autoTapEnable: false);
+    }, [(Tag, Sheet), (Tag, Texts)]);
 
     private void FixRoulette()
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.App;
 using Game.Framework;
 using Game.Framework.Util;
 using Game.Ui;
@@ -65,7 +64,6 @@ public sealed partial class Popup_Help : Component
     private void SetDefault()
     {
         ScrollRect.Enabled = true;
-        ExtendedBehaviour.TapEnable();
         ScrollRect.Position = Vector2.Zero;
     }
 

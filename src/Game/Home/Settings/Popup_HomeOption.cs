@@ -69,7 +69,6 @@ public sealed class Popup_HomeOption : ExtendedBehaviour
         FetchOption();
         FetchOption_Environment();
         HeaderTab.Open(tab - 1, _ => Sounds.StopVoice(0f));
-        TapEnable();
     }
 
     public void btnbackMethod()

@@ -63,7 +63,6 @@ public sealed partial class Popup_HomeSetting : ExtendedBehaviour
         window.NewPopupCallBack(Press, PopupCloseMode.Manual);
         HeaderTab.Open(tab - 1, _ => Set_HomeSettingMode());
         Set_HomeSettingMode();
-        TapEnable();
     }
 
     /// <summary>Discards selections that were not confirmed.</summary>

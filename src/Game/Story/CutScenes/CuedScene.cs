@@ -76,7 +76,7 @@ public abstract class CuedScene : GameSpineAnimationBase, IChecked
                 puppet.Node.Active = true;
             startAnimation();
             EndWhenNothingFollows(puppets);
-        }, LinesSheet == "" ? [] : [(LinesTag, LinesSheet)], autoTapEnable: true);
+        }, LinesSheet == "" ? [] : [(LinesTag, LinesSheet)]);
     }
 
     protected override void OnDestroyed()

@@ -31,3 +31,8 @@ public sealed partial class SM_StorySelect
             yield return NextChapterOpen();
     }
 }
+
+public sealed partial class CSVRead_StorySelect
+{
+    public void CSVRead_StorySelect_tapoff() => CSVRead();
+}

@@ -53,11 +53,7 @@ public sealed class Popup_Answer : ExtendedBehaviour<SM_StoryGame>
         || row.Conditions.Split(':', ',').Chunk(2).All(pair =>
             SceneManager.SaveController.GetBoolFlag(pair[0]) == pair.ElementAtOrDefault(1).ToBool());
 
-    public void SetDefault()
-    {
-        ScrollRect.Axis = ScrollAxis.Vertical;
-        TapEnable();
-    }
+    public void SetDefault() => ScrollRect.Axis = ScrollAxis.Vertical;
 
     /// <summary>Fills the cell of a question that has been unfolded.</summary>
     public void ShowHint(AnswerCell cell, AnswerData row)

@@ -129,7 +129,6 @@ public sealed partial class GameMainController
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
         SceneManager.EffectController.FadeUI_OutBlack(0f);
         SceneManager.StillController.BlackPanel.Active = false;
-        TapEnable();
         GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("Info_Title"), GlobalText.Get_Common("Info_NoStory"), "btn_ok",
             (PopupCallback _) => SceneManager.LeaveStage(), PopupCloseMode.AutoAll);
     }

@@ -37,7 +37,7 @@ public sealed partial class GA_chap8_endflag : ExtendedBehaviour<SM_StoryGame>
         foreach (Image star in goStars)
             star.Node.Active = false;
         cgMain.Alpha = 0f;
-        TextLoaderCaches(Show, [(LinesTag, LinesSheet)], autoTapEnable: true);
+        TextLoaderCaches(Show, [(LinesTag, LinesSheet)]);
     }
 
     private void Show()

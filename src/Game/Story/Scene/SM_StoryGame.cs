@@ -73,8 +73,6 @@ public sealed partial class SM_StoryGame : SceneBaseManager, IBackKeyScene
         SceneObject.Panel_UIEffect?.DestroyChildren();
     }
 
-    public override void EventsAfterSceneLoadCompletion() => TapEnable();
-
     /// <summary>Closes a found item first, then a card, then a popup of the story, the side menu or a close-up.</summary>
     public bool CloseByBackKey()
     {

@@ -68,8 +68,6 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
     /// <summary>A picture that other scenes use, too.</summary>
     public static Sprite CommonAtlasOf(string name) => Assets.Sprite($"Atlas_UI/{name}");
 
-    public override void EventsAfterSceneLoadCompletion() => TapEnable();
-
     public override void ActionAfterCSVLoadisComplete()
     {
         Progress.Init_Start();

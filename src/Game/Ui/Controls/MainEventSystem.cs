@@ -3,8 +3,8 @@ using Game.Framework;
 namespace Game.Ui;
 
 /// <summary>
-/// Controls whether taps get through: there is a general switch, and there are temporary blocks. A block that a scene does not remove is still there in the
-/// next one, until some code clears it.
+/// A general switch for taps, and four blocks. They belong to nobody: what a scene does not undo is still there in the next one. New code uses
+/// <see cref="Taps.Block"/>, which ends with its owner.
 /// </summary>
 public sealed partial class MainEventSystem : WaitBehaviour
 {
