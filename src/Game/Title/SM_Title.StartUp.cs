@@ -3,7 +3,6 @@ using Game.App;
 using Game.Backend;
 using Game.Engagement;
 using Game.Framework;
-using Game.Story;
 
 namespace Game.Title;
 
@@ -53,16 +52,15 @@ public sealed partial class SM_Title
     public void ScreenTap_AfterChecked()
     {
         EventManager.Instance?.FirebaseLogEvent("login");
-        int lesson = PPManager.GetInt(PPKey.int_Tutorial_StorySelect);
-        if (lesson <= LastLessonBeforeHome)
+        if (PPManager.GetInt(PPKey.int_Tutorial_StorySelect) <= LastLessonBeforeHome)
         {
             LoginBonusManager._LoginCheck = true;       // there are no gifts yet, but the first day begins
             SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect);
         }
-        else if (lesson == Tutorial_StorySelect.AfterChapter1)
-            GoAboard(hasBonus: false);                  // the gift can wait until the next visit
         else
+        {
             CheckLoginBonus(GoAboard);
+        }
     }
 
     /// <summary>Cancels whatever the player is waiting for, or the question whether he is new.</summary>
