@@ -85,20 +85,23 @@ public sealed class HomeSceneTests : GameOnServers
         Assert.NotNull(TutorialManager.tutorialNavi);
     }
 
-    /// <summary>The news does not open by itself again, because the player has just listened to the lesson.</summary>
     [Theory]
     [InlineData(TutorialManager.TUTORIAL_END_INDEX, 2)]
     [InlineData(1, 3)]                                   // the lesson does not come again for a player who has reached the rank without it
-    public void AfterTheLastLessonTheNewsCanBeRead(int lesson, int rank)
+    public void AfterTheLastLessonTheNewsOpens(int lesson, int rank)
     {
         PPManager.SetInt(PPKey.int_Tutorial_StorySelect, Tutorial_StorySelect.ToWork);
         PPManager.SetInt(PPKey.int_Tutorial_TapGame, lesson);
         UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = rank, Exp = UserInfoManager.UserInfoTable[rank].RankExp });
         Enter(hasLessons: true);
         Until(() => TutorialManager.tutorialNavi is not null, 5);
-        TutorialManager.tutorialNavi!.btnFullScreen.Click();
-        Until(() => IsSpeaking, 5);
-        Assert.Equal((true, false), (Home.Buttoninfo.Interactable, AppScene.Popup!.isHavePopupShowing));
+        while (TutorialManager.tutorialNavi is { } navi)
+        {
+            navi.btnFullScreen.Click();
+            Wait(0.5);
+        }
+        Until(() => AppScene.Popup!.isHavePopupShowing, 5);
+        Assert.Equal((true, false), (Home.Buttoninfo.Interactable, IsSpeaking));
     }
 
     /// <summary>Things that a row names but the room does not have are ignored.</summary>

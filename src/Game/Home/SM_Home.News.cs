@@ -14,8 +14,8 @@ public sealed partial class SM_Home
 
     private Home_NewsChecker NewsMark => Buttoninfo.Node.Get<Home_NewsChecker>()!;
 
-    /// <summary>Opens the news automatically if there is anything new, problems first; otherwise only marks the button.</summary>
-    public IEnumerator IEnumerator_GetNews(bool areShown)
+    /// <summary>Opens the news automatically if there is anything new, problems first.</summary>
+    public IEnumerator IEnumerator_GetNews()
     {
         AWS_APIManager backend = AWS_APIManager.AWS_APIManagerInstance!;
         yield return ServerWait.Briefly(backend.IEnumerator_GetNews());
@@ -26,7 +26,7 @@ public sealed partial class SM_Home
             yield break;                                // a player who has moved on will read them next time
         int unread = Home_NewsChecker.CheckReadNews(Dict_NewsList);
         NewsMark.ChangeAttention(unread != 0);
-        if (!areShown || unread == 0 || ShowNews(unread, () => GetNewsCallback?.Invoke()) is null)
+        if (unread == 0 || ShowNews(unread, () => GetNewsCallback?.Invoke()) is null)
             GetNewsCallback?.Invoke();
     }
 

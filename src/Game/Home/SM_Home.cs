@@ -63,10 +63,10 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
     }
 
     /// <summary>Shows the news and then starts the first dialogue. Also updates the mark for presents.</summary>
-    public IEnumerator GetNewsAndPresent(bool areShown = true)
+    public IEnumerator GetNewsAndPresent()
     {
         ShowPresentBtn();
-        return IEnumerator_GetNews(areShown);
+        return IEnumerator_GetNews();
     }
 
     protected override void OnCreated() => PPManager.isPauseEs3Save = true;
@@ -116,7 +116,7 @@ public sealed partial class SM_Home : SceneBaseManager, IBackKeyScene
         int index = Lesson.GetTutorialIndex();
         Tutorial_StorySelect.Tut_SS_Status status = Lesson.Get_Tutorial_StorySelectStatus();
         if (status is Tutorial_StorySelect.Tut_SS_Status.GotoTapGame or Tutorial_StorySelect.Tut_SS_Status.TapGameTutorialEnd && Tutorial_TapGame.IsOver)
-            Lesson.TutorialStart_Index30(() => Run(GetNewsAndPresent(areShown: false)));
+            Lesson.TutorialStart_Index30(() => Run(GetNewsAndPresent()));
         else if (index is 0 or Tutorial_StorySelect.Over || status == Tutorial_StorySelect.Tut_SS_Status.HomeTutorialEnd)
             return false;
         else if (status is Tutorial_StorySelect.Tut_SS_Status.GotoTapGame || index == Tutorial_StorySelect.ToWork)
