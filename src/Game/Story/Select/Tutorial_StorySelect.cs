@@ -73,7 +73,7 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
 
     public void TutorialStart_Index20() => Start(Story_2_1);
 
-    public void TutorialStart_Index30(Action end) => Start(() => Story_3(end));
+    public void TutorialStart_Index30(Action end) => Start(() => Story_3_1(end));
 
     /// <summary>Points at the stories once more, without words.</summary>
     public void HomeTutorialMode() => PointAt(StoryButton, BelowStoryButton);
@@ -120,11 +120,18 @@ public sealed class Tutorial_StorySelect : ExtendedBehaviour
         Explain(TutorialNavi.NaviPostion.Top, "t_3");
     }
 
-    private void Story_3(Action end)
+    private void Story_3_1(Action end)
     {
         Lift(StoryButton, AnchorPresets.BottomRight);
+        Explain(TutorialNavi.NaviPostion.Buttom, "t_25", () => Story_3_2(end));
+    }
+
+    private void Story_3_2(Action end) => Explain(TutorialNavi.NaviPostion.Buttom, "t_26", () => Story_3_3(end));
+
+    private void Story_3_3(Action end)
+    {
         SetTutorialIndex(AllExplained);
-        Explain(TutorialNavi.NaviPostion.Buttom, "t_25", () =>
+        Explain(TutorialNavi.NaviPostion.Buttom, "t_27", () =>
         {
             DestroyNaviPanle();
             end();
