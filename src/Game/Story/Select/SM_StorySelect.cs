@@ -86,6 +86,7 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         AudioExtentions.Play("bgm/stageselect");
         ShowHeader(HeaderManager.HeaderTitle.stageselect);
         StartHeader(lesson);
+        EndLessons(lesson);
         GC_Fade.FadeInBlack(FadeSeconds);
         Run(Enter(entry, focus, opensChapter2));
         Progress.Set_StageSelect_Status_HOME();
@@ -141,6 +142,15 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
             header.Mode_StorySelect_Tutorial();
     }
 
+    /// <summary>Explains the chart once, after the last lesson in the lobby.</summary>
+    private void EndLessons(int lesson)
+    {
+        if (lesson != Tutorial_StorySelect.AllExplained)
+            return;
+        Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);
+        StorySelectInfo();
+    }
+
     /// <summary>Goes to the stage from which the player comes, and starts what follows from it.</summary>
     private IEnumerator Enter(StageDataManager.StageSelect_Status entry, string focus, bool opensChapter2)
     {
@@ -167,10 +177,6 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
         {
             goOn = Lesson.TutorialStart_Index20;
         }
-        else if (Lesson.GetTutorialIndex() == Tutorial_StorySelect.AllExplained && Progress.GetStatusOfStage(Tutorial_StorySelect.FirstWithKey) == enumStageStatus.Clear)
-        {
-            goOn = ExplainChart;                        // not earlier: the lessons have kept him from that stage long enough
-        }
         using (_arrival)
         {
             yield return GoToSelectCell(isPlayAnimation: false);
@@ -178,14 +184,6 @@ public sealed partial class SM_StorySelect : SceneBaseManager, IBackKeyScene
                 yield return Waits.Seconds(BeforeStageEnd);
         }
         goOn?.Invoke();
-    }
-
-    /// <summary>Explains the chart once, unless the player has opened the explanation himself.</summary>
-    private void ExplainChart()
-    {
-        Lesson.SetTutorialIndex(Tutorial_StorySelect.Over);
-        if (!TutorialManager.isTutorialComplete(Tutorial))
-            StorySelectInfo();
     }
 
     private static IEnumerator Set_DB_Stage(string stage)
