@@ -35,11 +35,8 @@ public sealed class ChapterCell : StorySelectBase
         Image_Lock.Alpha = ChapterTitle_Lock.Alpha = Plate_Lock.Alpha = isOpen ? 0f : 1f;
         ChapterNumber.Color = isOpen ? NumberOnWood : NumberOnLacquer;
         ChapterTitle_UnLock.Alpha = isOpen ? 1f : 0f;
-        Image_button.RemoveAllListeners();
-        if (!isOpen)
-            Image_button.Clicked += ShowClosedNotice;
-        else if (!isChosen)
-            Image_button.Clicked += () => SM_StorySelect.GoToChapter(chapter);
+        Image_button.Interactable = isOpen != isChosen;         // one can go to an open chapter, and ask the locked one in the middle
+        Image_button.SetListener(isOpen ? () => SM_StorySelect.GoToChapter(chapter) : ShowClosedNotice);
         if (isChosen)
             SM_StorySelect.SelectChapterTitle(chapter.StoryNo);
     }
