@@ -59,14 +59,11 @@ public sealed class StorySelect_SpecialStageController : StorySelectBase
     public void OnClick_SS_Info(string story)
     {
         string title = List_StoryChapterTitle.Find(row => row.StoryNo == story)?.Title ?? "";
-        bool isTooEarly = IsTooEarly(story);
-        string body = isTooEarly
-            ? SM_StorySelect.Get_UIText("Popup_SS_Attention")
-            : SM_StorySelect.Get_UIText("Popup_SS_Info").Replace("%A", title, StringComparison.Ordinal);
-        string no = isTooEarly ? SM_StorySelect.Get_UIText("Btn_SS_Later") : GlobalText.Text_btn_cancel;
-        string yes = SM_StorySelect.Get_UIText(isTooEarly ? "Btn_SS_SitDown" : "Btn_Read");
+        string body = SM_StorySelect.Get_UIText("Popup_SS_Info").Replace("%A", title, StringComparison.Ordinal);
+        if (story == SpoilerStory)
+            body += $"\n\n{SM_StorySelect.Get_UIText("Popup_SS_Attention")}";
         PlaySound("button");
-        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, body, no, yes,
+        GC_PopupController.ShowPopupText(Popup.S, GlobalText.Text_Info_Title, body, GlobalText.Text_btn_cancel, SM_StorySelect.Get_UIText("Btn_Read"),
             (PopupCallback button) =>
             {
                 if (button == PopupCallback.Button1)
