@@ -38,19 +38,18 @@ public sealed partial class SM_StorySelect
         }
     }
 
-    /// <summary>Shows the chapter that has opened, and goes to the stage with which the story continues.</summary>
+    /// <summary>Shows the chapter that has opened, and goes to the stage with which the story continues. If none has opened, the chart stays where it is.</summary>
     public IEnumerator NextChapterOpen()
     {
-        if (Progress.NewChapters is [.., var chapter])
+        if (Progress.NewChapters is not [.., var chapter])
+            yield break;
+        Run(Set_DB_Chapter(StageId.NumberOf(chapter)));
+        if (Progress.NewChapters.Contains(StageId.ExtraChapter))
         {
-            Run(Set_DB_Chapter(StageId.NumberOf(chapter)));
-            if (Progress.NewChapters.Contains(StageId.ExtraChapter))
-            {
-                Run(Set_DB_Chapter(AWS_APIManager.ExtraChapter));
-                yield return Extra_ReleaseDirection();
-            }
-            yield return ChapterKeyUnLockAnimation(chapter);
+            Run(Set_DB_Chapter(AWS_APIManager.ExtraChapter));
+            yield return Extra_ReleaseDirection();
         }
+        yield return ChapterKeyUnLockAnimation(chapter);
         GoOn();
     }
 
