@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Game.App;
 using Game.Backend;
 using Game.Engagement;
@@ -28,9 +27,8 @@ public sealed partial class SM_StorySelect
         AWS_APIManager.AWS_APIManagerInstance?.UpdateUserKeyValueData(PPKey.string_Gallery_TitleStill, null);
         if (Progress.IsChapterOver(stage))
         {
-            int keys = Progress.NewChapters.Where(chapter => chapter != StageId.ExtraChapter).Sum(Progress.KeysOf);
             yield return NextChapterOpen();
-            yield return ShowReward(stage, keys);
+            yield return ShowReward(stage);
         }
         else if (StageDataManager.SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage)?.StoryType is "" or "side")
         {
@@ -134,23 +132,18 @@ public sealed partial class SM_StorySelect
         stage == Tutorial_StorySelect.FirstWithKey && Lesson.Get_Tutorial_StorySelectStatus() == Tutorial_StorySelect.Tut_SS_Status.PlayingChapter2;
 
     /// <summary>Waits until the player can use the chart. Then it asks him to write into the visitors' book, and says what the chapter has brought.</summary>
-    private IEnumerator ShowReward(string stage, int keys)
+    private IEnumerator ShowReward(string stage)
     {
         yield return Waits.Until(IsFree);
         yield return Waits.Seconds(LookSeconds);        // at the chapter that has opened
         yield return Waits.Until(IsFree);
         yield return ReviewPopup_Mng.Ask(stage);
         yield return Waits.Until(IsFree);
-        if (keys > 0)
-            yield return ShowAndWait("Chapter_Keys", keys.ToString(CultureInfo.InvariantCulture));
         MissionManager.Instance?.Update_MissionState();
         if (MissionManager.Instance?.AchievedList.Find(mission => mission.PPkey_Path == PPKey.json_StoryNormalStage(stage)) is { } mission)
-            yield return ShowAndWait("Chapter_Reward", MissionManager.RewardText(mission.Gives));
+            AppScene.instance?.ShowOverflowNotice(Get_UIText("Chapter_Reward").Replace("%A", MissionManager.RewardText(mission.Gives), StringComparison.Ordinal));
 
         static bool IsFree() => Taps.Enabled && !GC_PopupController.isPopupShowing;
-
-        IWait ShowAndWait(string text, string what) =>
-            Waits.Seconds(AppScene.instance?.ShowOverflowNotice(Get_UIText(text).Replace("%A", what, StringComparison.Ordinal)) ?? 0f);
     }
 
     private static IEnumerator Set_DB_Chapter(int number)

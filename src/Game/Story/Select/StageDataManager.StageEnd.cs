@@ -27,10 +27,6 @@ public sealed partial class StageDataManager
     /// <summary>It is open, and the player has seen that.</summary>
     public bool IsOpenOnChart(string chapter) => Get_ChapterRelease(chapter) && !NewChapters.Contains(chapter);
 
-    /// <summary>How many keys a chapter needs, including all side stages.</summary>
-    public int KeysOf(string chapter) => SODB_StoryStatus.SODataBase
-        .Count(stage => stage.Id.Chapter == chapter && GetStoryNormalStage_Json(stage.StoryNo) is { FreeStage: false });
-
     /// <summary>Whether a chapter is over with this stage.</summary>
     public bool IsChapterOver(string stage) => GetStatusOfStage(stage) == enumStageStatus.Clear
         && (OtherLastStages.Contains(stage) || SODB_StoryStatus.SODataBase.Find(row => row.StoryNo == stage) is { StoryType: TrueRoute or TrueEnd });
@@ -98,7 +94,6 @@ public sealed partial class StageDataManager
     private IEnumerable<string> WaysTaken(string stage) =>
         GetStoryNormalStage_Json(stage)?.NextStages.Where(next => next.Flag).Select(next => next.NextStageNo) ?? [];
 
-    /// <summary>Opens a chapter and gives the keys that it needs, so that the player is not stopped in the middle of it.</summary>
     private void OpenChapter(string chapter)
     {
         if (Get_ChapterRelease(chapter))
@@ -106,7 +101,6 @@ public sealed partial class StageDataManager
         if (chapter == ChapterWithExtra)
             Open(StageId.ExtraChapter);
         Open(chapter);
-        StoryKeyManager.StoryKeyUpdate_Free(KeysOf(chapter), sync: true);
 
         void Open(string opened)
         {
