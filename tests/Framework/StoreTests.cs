@@ -60,7 +60,5 @@ public sealed class StoreTests() : WorldTest(OpenGame())
         Assert.True(UserInfoManager.UserAddExp(ref rank, ref exp, int.MaxValue));
         Assert.Equal((100, UserInfoManager.UserInfoTable[100].RankExp), (rank, exp));
         Assert.False(UserInfoManager.UserAddExp(ref rank, ref exp, 1));
-        UserInfoManager.Save_UserInfo(new Json_UserInfo { Lv = rank, Exp = exp }, isRankUp: true, sync: false);
-        Assert.Equal(99, StoryKeyManager.GetStoryKey.StockFree);                // one for each new rank
     }
 }

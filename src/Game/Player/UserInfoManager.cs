@@ -27,16 +27,9 @@ public static partial class UserInfoManager
 
     public static int NewUserRank { get => RankAfter.Value; set => RankAfter.Value = value; }
 
-    /// <summary>Saves the record. Each new rank also brings a story key.</summary>
     public static void Save_UserInfo(Json_UserInfo userInfo, bool isRankUp, bool sync)
     {
-        int newRanks = userInfo.Lv - GetUserInfo.Lv;
-        PPManager.Together(() =>
-        {
-            PPManager.SetJson(PPKey.json_UserInfo, userInfo, autoSave: true, autoSync: sync);
-            if (newRanks > 0)
-                StoryKeyManager.StoryKeyUpdate_Free(newRanks, sync);
-        });
+        PPManager.SetJson(PPKey.json_UserInfo, userInfo, autoSave: true, autoSync: sync);
         if (isRankUp)
             Listeners.Value?.Invoke(userInfo.Lv);
     }

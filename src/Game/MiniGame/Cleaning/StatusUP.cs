@@ -45,7 +45,6 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
         animeStateSet("neko_rankup");
         SetDetail(oldRank, newRank, detail);
         goWorkersLv.Part("Paper").Active = detail != "";
-        goWorkersLv.Part<Text>("Text_Keys").Value = SceneManager.CSV_UI["RankUp_Keys"].Replace("%A", $"{newRank - oldRank}", StringComparison.Ordinal);
         ShowNewRoom(SceneManager.GetRoomCheck(oldRank, newRank, save: false));
     }
 
