@@ -124,9 +124,9 @@ public sealed class SceneChangeTests : GameOnServers
 
     [Theory]
     [InlineData("refused", 21, "搬")]
-    [InlineData("not on the list", 1, "有一箱貨")]
-    [InlineData("damaged", 1, "有一箱貨")]
-    [InlineData("not sent", 1, "有一箱貨")]
+    [InlineData("not on the list", 1, "ERROR: \nCRC Dictionary not contains key")]
+    [InlineData("damaged", 1, "ERROR: \nCannot load content of Assetbundle cargo")]
+    [InlineData("not sent", 1, "ERROR")]
     public void ADownloadThatDoesNotComeLeadsBackToTheTitle(string how, int megabytes, string text)
     {
         PutCargo(megabytes);

@@ -55,12 +55,10 @@ public static class BundleDownload
         answer(isAccepted);
     }
 
-    /// <summary>Shows the player an error in plain words; the technical reason is logged.</summary>
     public static void ShowError(string problem, Action<PopupCallback>? then)
     {
         Log.Note($"Bundles: {problem}");
-        string text = GlobalText.Get_Common(problem == AssetBundleDownloader.en_CannotWrite ? "Err_CannotWrite" : "Err_Download", $"ERROR: \n{problem}");
-        ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle", "ERROR"), text, "btn_close", then, PopupCloseMode.AutoAll);
+        ExtendedBehaviour.GC_PopupController.ShowPopupText(Popup.S, "ERROR", $"ERROR: \n{problem}", "btn_close", then, PopupCloseMode.AutoAll);
     }
 
     /// <summary>Opens bundles and downloads missing ones, with the gauge of a view. Calls back with the error, or null.</summary>
