@@ -34,7 +34,7 @@ public abstract partial class SM_LoadBase
                     BackToPreviousScene();
                     yield break;
                 }
-                LightUp();
+                img_Bg.FadeTo(1f, 0.3f, Ease.Linear);
             }
             AppScene.instance.HideLoadingAndConnectingView(destroy: true);
             _view = AppScene.instance.ShowDownloadAssetbundleView(mustDownload, nowLoading: !mustDownload, background: mustDownload);

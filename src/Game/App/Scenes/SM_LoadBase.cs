@@ -14,7 +14,6 @@ public abstract partial class SM_LoadBase : SceneBaseManager
     public bool fromInitApp;
 
     private readonly List<string> _assetbundles = [];
-    private bool _isDark = true;
 
     /// <summary>Called by a preparation to add the bundles that its stage or room needs.</summary>
     public void AddAssetbundleTag(params IEnumerable<string> names) => _assetbundles.AddRange(names);
@@ -60,26 +59,6 @@ public abstract partial class SM_LoadBase : SceneBaseManager
     {
         AppScene.HeaderMng?.SetHeaderEnable(false);
         AppScene.instance?.ShowNowLoadingView(background: false);
-    }
-
-    /// <summary>
-    /// Popups in this scene are shown over a picture of the scene that the player has left; at the start of the game, over the river at night.
-    /// </summary>
-    protected override void OnUpdate(float delta)
-    {
-        if (_isDark && GC_PopupController.isPopupShowing)
-            LightUp();
-    }
-
-    private void LightUp()
-    {
-        _isDark = false;
-        if (SceneLoadManager.Instance?.LastSeen is { } left)
-        {
-            img_Bg.Node.GetOrAdd<PhotoView>().Show(left);
-            img_Bg.Node.Stretch();
-        }
-        img_Bg.FadeTo(1f, 0.3f, Ease.Linear);
     }
 
     private IEnumerator Prepare(SceneName target)

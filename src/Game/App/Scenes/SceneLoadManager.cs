@@ -40,9 +40,6 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
 
     public float NextSceneWaitTime { get; private set; } = DEFAULT_MOVE_NEXTSCENE_WAIT;
 
-    /// <summary>A picture of the scene that was left. It is kept as long as the loading scene may have to ask something.</summary>
-    public Photo? LastSeen { get; private set; }
-
     public float LoadCompletionWaitTime { get; set; } = DEFAULT_MOVE_LOADSCENE_WAIT;
 
     public static SceneName GetActiveSceneName() => Enum.TryParse(Scenes.Active, out SceneName name) ? name : SceneName.None;
@@ -68,7 +65,6 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
             sound.StopBGM(MusicFadeSeconds);
             sound.IsMusicOver = true;
         }
-        LastSeen = GlobalAssetbundleSetting.LoadFromLocal() || _before is SceneName.None or SceneName.Load ? null : Device.Current.TakePhoto();
         NextSceneWaitTime = fadeInTime;
         LoadCompletionWaitTime = DEFAULT_MOVE_LOADSCENE_WAIT;
         Leave(fadeOutTime, OpenLoadingScene);
@@ -133,7 +129,6 @@ public sealed partial class SceneLoadManager : ExtendedBehaviour
     private void Open(SceneName scene)
     {
         _next = SceneName.None;
-        LastSeen = null;
         isSceneLoading = false;                         // may still be set by a request that was replaced by this change
         AppScene.instance?.HideLoadingAndConnectingView(destroy: true);
         Scenes.Open(scene.ToString());
