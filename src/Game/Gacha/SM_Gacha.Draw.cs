@@ -107,8 +107,7 @@ public sealed partial class SM_Gacha
             _drawn = draw.Draw(_count);
             if (GachaRandomSlectErrorCheck())
             {
-                GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle", "Error"), GlobalText.Get_Common("Err_Data", "Error Code:1004"),
-                    "btn_close");                       // nothing has been saved or paid yet
+                GC_PopupController.ShowPopupText(Popup.S, "Error", "Error Code:1004", "btn_close");      // nothing has been saved or paid yet
                 yield break;
             }
             _before = PPManager.Together(() => Save(draw));

@@ -55,7 +55,7 @@ public sealed partial class SM_Title
     private static IEnumerator ShowUnknownVersion()
     {
         HideViews();
-        yield return GC_PopupController.Choose(GlobalText.Get_Common("ErrTitle", "ERROR"),
+        yield return GC_PopupController.Choose("ERROR",
             GlobalText.Get_Common("Err_Version", "データの取得に失敗しました。\n 端末時間などが正しいのか確認してください。"), ["btn_close"]);
     }
 
