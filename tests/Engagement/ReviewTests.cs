@@ -3,7 +3,7 @@ using Game.Framework;
 
 namespace Tests;
 
-/// <summary>The visitors' book, which the player is asked to sign on the stage chart after some chapters.</summary>
+/// <summary>The visitors' book, which the player is asked to sign at the end of some chapters.</summary>
 public sealed class ReviewTests : InterfaceTest
 {
     public ReviewTests()
@@ -21,14 +21,14 @@ public sealed class ReviewTests : InterfaceTest
     [InlineData("1_6", "", false)]
     public void SomeChaptersEndWithAQuestion(string stage, string answer, bool isAsked)
     {
-        Ask(stage, answer);
-        Assert.Equal((isAsked, isAsked), (Prompt is not null, Popups.isPopupShowing));
+        PPManager.SetString(PPKey.string_Game_Review, answer);
+        Assert.Equal(isAsked, ReviewPopup_Mng.IsWantedAfter(stage));
     }
 
     [Fact]
     public void WhoBringsTheBookRisesFromBelow()
     {
-        Ask("2_20", "");
+        Ask("");
         float first = Height();
         Pass(2f);
         Assert.True(Height() - first > 1300f);
@@ -43,7 +43,7 @@ public sealed class ReviewTests : InterfaceTest
     [InlineData("3", "3")]
     public void WhoPutsItOffGoesOn(string answer, string expected)
     {
-        Ask("2_20", answer);
+        Ask(answer);
         Pass(2f);
         Tap(Prompt!.uibBtn_L.Node);
         Pass(4f);
@@ -57,7 +57,7 @@ public sealed class ReviewTests : InterfaceTest
     [InlineData(2)]
     public void WhoWritesIsThanked(int journeys)
     {
-        Ask("2_20", "1");
+        Ask("1");
         Pass(2f);
         Tap(Prompt!.uibBtn_R.Node);
         Assert.Equal("4", PPManager.GetString(PPKey.string_Game_Review));
@@ -79,10 +79,10 @@ public sealed class ReviewTests : InterfaceTest
         Assert.False(Popups.isPopupShowing);
     }
 
-    private void Ask(string stage, string answer)
+    private void Ask(string answer)
     {
         PPManager.SetString(PPKey.string_Game_Review, answer);
-        Background.Run(ReviewPopup_Mng.Ask(stage));
+        Background.Run(ReviewPopup_Mng.Ask());
         Pass(0.1f);
     }
 }

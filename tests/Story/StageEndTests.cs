@@ -67,7 +67,7 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
     [Fact]
     public void NothingCanBeOpenedWhileTheCurtainFalls()
     {
-        End("2_20", "csv3_1");
+        End("3_19", "csv4_1");
         Pass(3f);
         Tap(Scene.Node);
         Pass(0.1f);

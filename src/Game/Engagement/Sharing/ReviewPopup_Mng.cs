@@ -36,14 +36,13 @@ public sealed class ReviewPopup_Mng : ExtendedBehaviour, IBackKeyScene
 
     public bool IsReviewChoiceOK { get; private set; }
 
-    /// <summary>
-    /// Shows the book until the player has closed it, if this stage ends a chapter after which he is asked, and he has not written a review yet. If its
-    /// pictures are not available, it is skipped silently.
-    /// </summary>
-    public static IEnumerator Ask(string stage)
+    /// <summary>Whether this stage ends a chapter after which the player is asked, and he has not written a review yet.</summary>
+    public static bool IsWantedAfter(string stage) =>
+        stage is "2_20" or "6_18" or "8_25" && PPManager.GetString(PPKey.string_Game_Review) != Reviewed;
+
+    /// <summary>Shows the book until the player has closed it. If its pictures are not available, it is skipped silently.</summary>
+    public static IEnumerator Ask()
     {
-        if (stage is not ("2_20" or "6_18" or "8_25") || PPManager.GetString(PPKey.string_Game_Review) == Reviewed)
-            yield break;
         string? problem = null;
         yield return BundleDownload.Run([Bundle], null, error => problem = error);
         if (problem is not null)

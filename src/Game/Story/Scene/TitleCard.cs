@@ -1,5 +1,9 @@
+using System.Collections;
 using System.Globalization;
 using System.Numerics;
+using Game.App;
+using Game.Engagement;
+using Game.Framework;
 using Game.Ui;
 
 namespace Game.Story;
@@ -100,6 +104,9 @@ public sealed class chapter_clear : TitleCard
 {
     public Action? OnScreenClicked;
 
+    /// <summary>True if the player has already been asked for a review.</summary>
+    private bool bReviewClick;
+
     public void changeChapterTitleBg(int number, bool isSpecial) => SetTitle(number, isSpecial);
 
     [FromContent]
@@ -110,6 +117,12 @@ public sealed class chapter_clear : TitleCard
         tapActive(false);
         AudioExtentions.Play("ui/start");
         AudioManager.AudioManagerInstance?.StopSE("ui/stageclear", ClosingSeconds);
+        if (!bReviewClick && ReviewPopup_Mng.IsWantedAfter(GlobalGameSetting.Current_Stage))
+        {
+            bReviewClick = true;
+            Run(AskForReview());
+            return;
+        }
         IDisposable taps = Taps.Block(this);            // anything opened now would close with the scene
         fadeInOut(false, ClosingSeconds, () =>
         {
@@ -123,5 +136,16 @@ public sealed class chapter_clear : TitleCard
     {
         Open("ui/stageclear");
         fadeInOut(true, ClosingSeconds, () => tapActive(true));
+    }
+
+    /// <summary>A player who writes a review comes back to the card; otherwise the stage chart opens.</summary>
+    private IEnumerator AskForReview()
+    {
+        EndVignette();
+        yield return ReviewPopup_Mng.Ask();
+        if (ReviewPopup_Mng.IsWantedAfter(GlobalGameSetting.Current_Stage))
+            SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect);
+        else
+            tapActive(true);
     }
 }

@@ -131,13 +131,11 @@ public sealed partial class SM_StorySelect
     private bool IsKeyToBeExplained(string stage) =>
         stage == Tutorial_StorySelect.FirstWithKey && Lesson.Get_Tutorial_StorySelectStatus() == Tutorial_StorySelect.Tut_SS_Status.PlayingChapter2;
 
-    /// <summary>Waits until the player can use the chart. Then it asks him to write into the visitors' book, and says what the chapter has brought.</summary>
+    /// <summary>Waits until the player can use the chart. Then it says what the chapter has brought.</summary>
     private IEnumerator ShowReward(string stage)
     {
         yield return Waits.Until(IsFree);
         yield return Waits.Seconds(LookSeconds);        // at the chapter that has opened
-        yield return Waits.Until(IsFree);
-        yield return ReviewPopup_Mng.Ask(stage);
         yield return Waits.Until(IsFree);
         MissionManager.Instance?.Update_MissionState();
         if (MissionManager.Instance?.AchievedList.Find(mission => mission.PPkey_Path == PPKey.json_StoryNormalStage(stage)) is { } mission)
