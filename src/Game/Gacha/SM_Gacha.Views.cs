@@ -35,7 +35,6 @@ public sealed partial class SM_Gacha
                     GC_PopupController.PopupClose(isAll: true);
                     return;
                 }
-                PlaySound("start");
                 GlobalData.isGalleryShowSPStill = true;
                 SceneLoadManager.Instance?.LoadScene(SceneName.Gallery);
             }, PopupCloseMode.Manual);
