@@ -122,6 +122,7 @@ public sealed class ShareBtnController : ExtendedBehaviour
         _isTapShareButon = false;
         PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, Words("Title_SNSPopup"), AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation")!,
             GlobalText.Text_btn_close, Words("Btn_SNSPopup"), (PopupCallback button) => _isTapShareButon = button == PopupCallback.Button1, PopupCloseMode.AutoAll);
+        window.SetBtn_Sound(PopupBtnIndex.Btn1, "button");
         window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Story(picture, shared.Text, _isReward ? Words("SNS_Share_Info") : "");
         window.RunAfterCloseAnimationEnds = () =>
         {

@@ -125,6 +125,7 @@ public sealed class Home_ShareController : ExtendedBehaviour<SM_Home>
         Answer<bool> shares = GC_PopupController.Ask(UIText("Title_SNSPopup"), no: "btn_close", size: Popup.L,
             yes: TextLoader.LoadText(Tag, "Zuv_Home_Button", "btn_Popup_SNS"),
             body: AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/PopUp_SNSShare_Confirmation"));
+        shares.Window.SetBtn_Sound(PopupBtnIndex.Btn1, "button");
         shares.Window.TemplateObject!.Get<PopUp_SNSShare_Confirmation>()!.SetImageAndText_Home(photo, _sentence,
             UIText(IsPaid ? "Text_SNS_Info_After" : "Text_SNS_Info_Before"), edited => _sentence = edited);
         yield return Waits.While(() => shares.Window.Exists());
