@@ -11,7 +11,7 @@ public sealed partial class SM_Gallery : SceneBaseManager, IBackKeyScene
 {
     internal const string Music = "bgm/bar";
 
-    private const float MenuAfterSeconds = 0.3f;
+    private const float MenuAfterSeconds = 0.8f;
     private const float PanelSeconds = 0.3f;
 
     // Set by the scene file

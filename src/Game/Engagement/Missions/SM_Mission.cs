@@ -10,6 +10,7 @@ namespace Game.Engagement;
 /// <summary>The scene with the missions. Each claimed reward moves the basket up the mast.</summary>
 public sealed class SM_Mission : SceneBaseManager
 {
+    private const float EnterDelay = 0.5f;
     private const float RiseSeconds = 0.3f;
     private const float Rise = 50f;
     private const float RibbonSeconds = 0.22f;
@@ -110,9 +111,9 @@ public sealed class SM_Mission : SceneBaseManager
         _tabs.ForEach(tab => tab.Mark(false));
         float y = ScrollerObj.AnchoredPosition.Y;
         ScrollerObj.AnchoredPosition -= new Vector2(0f, Rise);
-        ScrollerObj.MoveYTo(y, RiseSeconds);
-        ScrollerObj.FadeTo(1f, RiseSeconds).OnDone(MarkTabs);
-        PlaySound("open");
+        ScrollerObj.MoveYTo(y, RiseSeconds).Delay(EnterDelay);
+        ScrollerObj.FadeTo(1f, RiseSeconds).Delay(EnterDelay).OnDone(MarkTabs);
+        Wait(EnterDelay, () => PlaySound("open"));
     }
 
     /// <summary>Claims a reward. When its popups have closed, the lamp flies up to the basket.</summary>
