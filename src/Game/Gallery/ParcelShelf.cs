@@ -4,7 +4,7 @@ using Game.App;
 
 namespace Game.Gallery;
 
-/// <summary>A shelf of parcels that may be wider than the screen. A few parcels are centred; arrows appear while there are more on their side.</summary>
+/// <summary>A shelf of parcels that may be wider than the screen. A few parcels are centred; an arrow is visible until the shelf is near its end.</summary>
 public sealed class ParcelShelf : ExtendedBehaviour
 {
     private const float Edge = 100f;
@@ -14,7 +14,10 @@ public sealed class ParcelShelf : ExtendedBehaviour
     private const float PressSeconds = 0.12f;
     private const float GoSeconds = 0.2f;
     private const float GoTo = 50f;
-    private const float ArrowSeconds = 0.2f;
+    private const float ArrowSeconds = 0.4f;
+
+    /// <summary>How much of the way is "near".</summary>
+    private const float Near = 0.1f;
     private const float ScrollSeconds = 0.4f;
     private const float Nudge = 15f;
     private const float NudgeSeconds = 0.2f;
@@ -87,8 +90,8 @@ public sealed class ParcelShelf : ExtendedBehaviour
     {
         Arrange();
         (float position, float range) = (ListScrollRect.Position.X, ListScrollRect.Range.X);
-        FadeArrow(slideguide_left, position > 1f, delta);
-        FadeArrow(slideguide_right, position < range - 1f, delta);
+        FadeArrow(slideguide_left, range > 1f && position >= range * Near, delta);
+        FadeArrow(slideguide_right, range > 1f && position <= range * (1f - Near), delta);
     }
 
     private static void AnimateArrow(Group arrow, float way)
