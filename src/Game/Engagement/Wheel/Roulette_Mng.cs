@@ -199,7 +199,7 @@ public sealed partial class Roulette_Mng : ExtendedBehaviour<SceneBaseManager>
     private IEnumerator ShowInfo()
     {
         ChangeBaseParent(PopupController.enumTargetParentPanel.Back, 0f);
-        Answer<bool> seen = GC_PopupController.Ask(TextOf("Roulette_Popup_Info_Title"), TextOf("Roulette_Popup_Info"), "btn_close", "", Popup.AddM);
+        Answer<bool> seen = GC_PopupController.Ask(TextOf("Roulette_Popup_Info_Title"), TextOf("Roulette_Popup_Info"), TextOf("Roulette_Popup_Info_Btn"), "", Popup.AddM);
         seen.Window.ChangeTextAnchor_TextCanter(TextAlign.Left);
         seen.Window.ChangeTextAnchor_TextScroll(TextAlign.TopLeft);
         yield return seen;
