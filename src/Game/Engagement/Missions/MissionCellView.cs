@@ -37,7 +37,7 @@ public sealed class MissionCellView : ExtendedBehaviour<SM_Mission>
         int done = isReceived ? Math.Max(progress.Done, progress.Target) : progress.Done;
         bool isReached = done >= progress.Target;
         DescriptionText.Value = mission.Description;
-        Text_ProgressValue.Value = $"{done}／{progress.Target}";
+        Text_ProgressValue.Value = $"{done}/{progress.Target}";
         Text_ItemNum.Value = $"×{mission.Gives.Count}";
         _ProgressGaugeImage.Fill = Math.Clamp((float)done / Math.Max(1, progress.Target), 0f, 1f);
         _Lamp.Sprite = Assets.Sprite(isReached && !isReceived ? Lamp : DarkLamp);

@@ -116,7 +116,7 @@ public sealed class PopUp_PresentBox : ExtendedBehaviour
 
     private void Fill(List<Present> presents, string emptyText)
     {
-        NumText.Value = $"{presents.Count}／{PresentBoxManager.Most}";
+        NumText.Value = $"{presents.Count}/{PresentBoxManager.Most}";
         NoPresentText.Value = _manager.GetUIText(emptyText);
         NoPresentText.Node.Active = presents.Count == 0;
         GooseInside.Active = presents.Count == 0 && _manager.ListType == EnumListType.PresentList;
