@@ -39,7 +39,7 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
         string spent = ShopItem_CellView.Get_ItemAppName(row.Payment.ToString())!;
         int limit = row.StoreID == PurchaseManager.EndlessTickets ? ShopData.Unlimited : StoreData_Json.Of(row)?.Stock ?? ShopData.Unlimited;
         UseMultipleItems picker = null!;
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.M, Words("popup_exchange_title"), Template.Of(Picker), "btn_cancel", ActionOf(row),
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.M, Words("popup_exchange_title"), Template.Of(Picker), "btn_cancel", Words("btn_exchange"),
             button =>
             {
                 if (button == PopupCallback.Button1 && picker.ValueCount > 0)
@@ -69,8 +69,6 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
     private static string Number(long amount) => amount.ToString("#,0", CultureInfo.InvariantCulture);
 
     private string Words(string key) => SceneManager.GetUIText(key);
-
-    private string ActionOf(ShopData row) => Words(row.Tab > (int)Shop_TabGroup.Shop_Item ? "btn_exchange" : "btn_buy");
 
     private IEnumerator GetFree(ShopData row)
     {
@@ -111,11 +109,9 @@ public sealed class ShopExchange : ExtendedBehaviour<SM_Shop>
         string currency = ShopItem_CellView.Get_ItemAppName(row.Payment.ToString())!;
         string payment = AppItemMnager.GetItemData(currency)!.ItemName;
         string cost = $"{Marked(Number((long)row.Price * units))} {MissionManager.GetUnit(currency)}";
-        string gift = PurchaseManager.BelongingsOf(row).First().Id;
-        string gained = count is null
-            ? row.Title
-            : $"{AppItemMnager.GetItemData(gift)!.ItemName} {Number((long)PurchaseManager.CountOf(row, gift) * units)} {MissionManager.GetUnit(gift)}";
-        Answer<bool> agrees = GC_PopupController.Ask(Words("exchange_Title"), Deal("popup_exchange_text", payment, cost, gained), "btn_cancel",
+        long things = (long)PurchaseManager.CountOf(row, PurchaseManager.BelongingsOf(row).First().Id) * units;
+        string gained = count is null ? row.Title : $"{row.Title} {Number(things)} {MissionManager.GetUnit(row.StoreID)}";
+        Answer<bool> agrees = GC_PopupController.Ask(Words("exchange_Title"), Deal("popup_exchange_text", payment, cost, gained), "btn_close",
             Words("main_Exchange"), Popup.AddS);
         yield return agrees;
         if (!agrees)
