@@ -119,19 +119,22 @@ public sealed class MissionTests : GameOnServers
         Assert.Equal("2", Play<Game.Backend.Row>(Backend.GetUserAllKeyValueData)!.Text(PPKey.int_Mission_Login));
     }
 
-    /// <summary>The reward is given at once, whether the server's record succeeds or not, and only once, whenever the game ends.</summary>
+    /// <summary>Whatever becomes of the server's record, in the end the player has the reward once.</summary>
     [Theory]
-    [InlineData(false, "fail")]
-    [InlineData(true, "hang")]
-    public void ARewardIsPaidOnce(bool areAll, string how)
+    [InlineData("ok", false)]
+    [InlineData("fail", false)]
+    [InlineData("lose", true)]
+    public void ARewardIsPaidOnce(string how, bool areAll)
     {
         Enter(("int_Mission_Daily_Login", 1));
-        Servers.SetFault(areAll ? "create-bulk-mission-reward-history" : "create-mission-reward-history", how);
+        string call = areAll ? "create-bulk-mission-reward-history" : "create-mission-reward-history";
+        Servers.SetFault(call, how);
         MissionData mission = Missions.AchievedList[0];
         Take(areAll);
         Missions.Run(Missions.IEnumerator_Receive(mission));            // a second click
-        Wait(0.1);
-        Assert.Equal(300, CoinManager.GetCoinSumValue);
+        Wait(8);
+        Assert.Equal(how == "ok" ? 300 : 0, CoinManager.GetCoinSumValue);
+        Servers.SetFault(call, "ok");
         SwitchOn("first");
         Until(() => Missions.AllMissionData.Count > 0);
         Enter(("int_Mission_Daily_Login", 1));

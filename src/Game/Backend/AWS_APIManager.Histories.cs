@@ -38,7 +38,7 @@ public sealed partial class AWS_APIManager
 
     public IEnumerator IEnumerator_CreateRankHistory(int rank, Action<bool>? result) => Note("create-rank-history", new RankHistory(rank), result);
 
-    /// <summary>Records a reward that the player has already received.</summary>
+    /// <summary>Records a reward before the player receives it.</summary>
     public IEnumerator IEnumerator_CreateMissionRewardHistory(int missionType, int missionKey, Action<bool>? result) =>
         Note("create-mission-reward-history", new MissionRewardHistory(missionType, missionKey), result);
 

@@ -7,41 +7,59 @@ using Game.Ui;
 namespace Game.Engagement;
 
 /// <summary>
-/// Rewards. A reward and the state of its mission are saved together: if anything fails, either the reward is there or the mission can still be claimed. The
-/// back end is notified afterwards, and nothing waits for that.
+/// Rewards. The back end records first what is claimed; then a reward and the state of its mission are saved together. If anything fails, either the reward is
+/// there or the mission can still be claimed.
 /// </summary>
 public sealed partial class MissionManager
 {
     private const string Bundle = "mission";
     private const float StillAfterSeconds = 0.4f;
 
+    private bool _isGetProgress;
+
     /// <summary>Claims the reward of a mission, and shows it.</summary>
     public IEnumerator IEnumerator_Receive(MissionData mission)
     {
-        if (Get_MissionState(mission) == enumMissionState.Achieved && Take([EarnedBy(mission)], _ => ShowGetPopup(mission.Reward)))
-            Report(backend => backend.IEnumerator_CreateMissionRewardHistory(TabOf(mission), mission.MissionKey, null));
-        yield break;
+        if (Get_MissionState(mission) == enumMissionState.Achieved)
+            yield return Claim([mission], (backend, _, result) => backend.IEnumerator_CreateMissionRewardHistory(TabOf(mission), mission.MissionKey, result),
+                () => Take([EarnedBy(mission)], _ => ShowGetPopup(mission.Reward)));
     }
 
     /// <summary>Claims all rewards of a list and of the mast that the player can hold together. The others remain.</summary>
     public IEnumerator IEnumerator_ButtonAllGet(enumMissionType type)
     {
         List<MissionData> missions = GetAchievedListByType(type).FindAll(mission => Get_MissionState(mission) == enumMissionState.Achieved);
-        if (!Take([.. missions.Select(EarnedBy), .. WaitingOnMast], ShowAllGetPopup))
-            yield break;
-        missions.RemoveAll(mission => Get_MissionState(mission) != enumMissionState.Received);
-        if (missions.Count > 0)
-            Report(backend => backend.IEnumerator_CreateBulkMissionRewardHistory(missions.Select(mission => $"{TabOf(mission)}-{mission.MissionKey}"), null));
+        return Claim(missions, (backend, taken, result) =>
+            backend.IEnumerator_CreateBulkMissionRewardHistory(taken.Select(mission => $"{TabOf(mission)}-{mission.MissionKey}"), result),
+            () => Take([.. missions.Select(EarnedBy), .. WaitingOnMast], ShowAllGetPopup));
     }
 
     private static Template TemplateOf(string name) => AssetBundleLoader.Load<Template>(Bundle, $"{Bundle}/template/{name}")!;
 
     private int TabOf(MissionData mission) => GetMissionContents(mission.Kind)?.MissionKey ?? 0;
 
-    private static void Report(Func<AWS_APIManager, IEnumerator> note)
+    /// <summary>Gives rewards when the back end has recorded those missions that the player can hold. If it does not, they remain.</summary>
+    private IEnumerator Claim(List<MissionData> missions, Func<AWS_APIManager, List<MissionData>, Action<bool>, IEnumerator> record, Action take)
     {
-        if (AWS_APIManager.AWS_APIManagerInstance is { } backend)
-            Background.Run(note(backend));
+        if (_isGetProgress || AWS_APIManager.AWS_APIManagerInstance is not { } backend)
+            yield break;
+        _isGetProgress = true;
+        try
+        {
+            var grant = new PresentGrant();
+            List<MissionData> taken = missions.FindAll(mission => grant.Take(mission.Gives));
+            bool isRecorded = taken.Count == 0;
+            if (!isRecorded)
+                yield return ServerWait.For(record(backend, taken, isDone => isRecorded = isDone));
+            if (isRecorded)
+                take();
+            else
+                GC_PopupController.ShowPopupText(Popup.S, GlobalText.Get_Common("ErrTitle"), GetUIText("App_Mission_Reward_GetFailed"), "btn_close");
+        }
+        finally
+        {
+            _isGetProgress = false;
+        }
     }
 
     private EarnedReward EarnedBy(MissionData mission) =>
@@ -53,8 +71,7 @@ public sealed partial class MissionManager
                 PPManager.SetInt(PPKey.int_Mission_BeginnerMission_Clear, 1);
         });
 
-    /// <summary>Returns whether there was anything that the player can hold.</summary>
-    private bool Take(EarnedReward[] waiting, Action<EarnedReward[]> show)
+    private void Take(EarnedReward[] waiting, Action<EarnedReward[]> show)
     {
         var grant = new PresentGrant();
         EarnedReward[] taken = Array.FindAll(waiting, reward => grant.Take(reward.Gives));
@@ -69,7 +86,6 @@ public sealed partial class MissionManager
         }
         if (grant.is_NoGetItem)
             ShowOverPopup(grant.is_Get ? Popup.AddS : Popup.S, grant.is_Get ? "App_Mission_OverBulk" : "App_Mission_Over");
-        return grant.is_Get;
     }
 
     private void ShowOverPopup(Popup type, string reason) =>
