@@ -93,7 +93,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         GC_TapJobMainMng.UILock(true);
         Stroll();
         Show(Header.Common_LvMini, AnchorPresets.TopRight);
-        Explain(TutorialNavi.NaviPostion.Top, "t_14", Clean_4_3);
+        Explain(TutorialNavi.NaviPostion.Top, "t_14", () => Explain(TutorialNavi.NaviPostion.Top, "t_15", Clean_4_3));
     }
 
     private void Clean_1_1()
@@ -132,7 +132,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
         Explain(TutorialNavi.NaviPostion.Top, "t_8", () =>
         {
             Navi.DestroyCreateItem();
-            Explain(TutorialNavi.NaviPostion.Top, "t_9", Clean_2_3);
+            Explain(TutorialNavi.NaviPostion.Top, "t_8-2", () => Explain(TutorialNavi.NaviPostion.Top, "t_9", Clean_2_3));
         });
     }
 
@@ -167,7 +167,8 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     {
         using (Taps.Block())
             yield return Waits.Seconds(AfterFeverSeconds);
-        Explain(TutorialNavi.NaviPostion.Center, "t_11", () => Explain(TutorialNavi.NaviPostion.Top, "t_13", Clean_3_1));
+        Explain(TutorialNavi.NaviPostion.Center, "t_11",
+            () => Explain(TutorialNavi.NaviPostion.Center, "t_12", () => Explain(TutorialNavi.NaviPostion.Top, "t_13", Clean_3_1)));
     }
 
     private void Clean_3_1()
@@ -188,19 +189,20 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     private void Clean_4_4()
     {
         Show(Controls.Part("UI_Btns_Right/Btn_bell"), AnchorPresets.BottomRight);
-        Explain(TutorialNavi.NaviPostion.Top, "t_17", Clean_4_6);
+        Explain(TutorialNavi.NaviPostion.Top, "t_17", () => Explain(TutorialNavi.NaviPostion.Top, "t_18", Clean_4_6));
     }
 
     private void Clean_4_6()
     {
         Show(Controls.Part("UI_Btns_Right/Btn_Auto"), AnchorPresets.BottomRight);
-        Explain(TutorialNavi.NaviPostion.Center, "t_19", Clean_4_9);
+        Explain(TutorialNavi.NaviPostion.Center, "t_19",
+            () => Explain(TutorialNavi.NaviPostion.Center, "t_20", () => Explain(TutorialNavi.NaviPostion.Center, "t_21", Clean_4_9)));
     }
 
     private void Clean_4_9()
     {
         Show(Controls.Part("MiningController/Btn_MiningReward"), AnchorPresets.BottomLeft);
-        Explain(TutorialNavi.NaviPostion.Center, "t_22", Clean_4_11);
+        Explain(TutorialNavi.NaviPostion.Center, "t_22", () => Explain(TutorialNavi.NaviPostion.Center, "t_23", Clean_4_11));
     }
 
     /// <summary>Gives the coins that are still held back, together with the end of the tutorial.</summary>
