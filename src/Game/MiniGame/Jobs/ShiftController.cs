@@ -40,7 +40,7 @@ public sealed class ShiftController : TimeJobGameAbstract
         }
         string spot = job.PlayingData.SpotName;
         btn_Spot.Node.Part<Image>("Picture").Sprite = Assets.Sprite($"Atlas_AssistShift/assist_shiftlist_{spot}");
-        MainUI.Part<Text>("Text_Title").Value = SceneManager.NameOf(spot, job.PlayingData.SpotLv);
+        MainUI.Part<Text>("Text_Title").Value = SceneManager.NameOf(spot, SceneManager.LoadSpotSaveData(spot).Lv);
         _times.SetJobTimes(job.PlayingData);
         TimeRemainingObj.SetSliderTime(_times.StartTime, _times.EndTime, isItemUse: true);
         _timer = new EasyTimer(1f, _ => UpdateJobTimer());
