@@ -10,8 +10,8 @@ public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
 {
     /// <summary>Rising coins start above the hem, where it is dark.</summary>
     private const float RiseFrom = 84f;
-    private const float RiseWay = 90f;
-    private const float RiseSeconds = 1.2f;
+    private const float RiseWay = 100f;
+    private const float RiseSeconds = 1f;
 
     // Set by the template; beside each text there is an "Icon"
     public Text textCoin = null!;
@@ -94,12 +94,12 @@ public sealed class TimeJobGame_AcquisitionStatus : ExtendedBehaviour
         Node rising = textCoin.Node.Copy(textCoin.Node.Parent);
         rising.AnchoredPosition = textCoin.Node.AnchoredPosition + new Vector2(0f, RiseFrom);
         Text text = rising.Get<Text>()!;
-        text.Value = string.Create(CultureInfo.InvariantCulture, $"+{coins}");
+        text.Value = coins.ToString(CultureInfo.InvariantCulture);
         text.Color = GlobalColor.Yellow;
         text.Outline = 7f;
         text.OutlineColor = GlobalColor.Night;
         text.FadeTo(0f, RiseSeconds, Ease.InCirc);
-        rising.MoveYTo(rising.AnchoredPosition.Y + RiseWay, RiseSeconds, Ease.OutCubic).OnDone(rising.Destroy);
+        rising.MoveYTo(rising.AnchoredPosition.Y + RiseWay, RiseSeconds, Ease.InCirc).OnDone(rising.Destroy);
     }
 
     private void ShowCoins()
