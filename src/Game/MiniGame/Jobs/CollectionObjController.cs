@@ -33,7 +33,7 @@ public sealed class CollectionObjController : TimeJobGameAbstract
             Run(PullGloves());
         float saved = TimeJobGame_MainManager.GetPercentageToShorten(record, inHundredths: true);
         Node.Part<Text>("UI/Text_Bonus").Value = string.Create(CultureInfo.InvariantCulture,
-            $"{SceneManager.Words("collection_bonus_off")} <color=#FFD861><size=50>{saved:00}</size>%</color> {SceneManager.Words("collection_bonus_RequiredTime")}");
+            $"{SceneManager.Words("collection_bonus_off")} <color=#DBA900><size=50>{saved:00}</size>%</color> {SceneManager.Words("collection_bonus_RequiredTime")}");
     }
 
     private void AddPiece(TimeJobGame_CollectionData piece, int index, string spot, bool isFound)
