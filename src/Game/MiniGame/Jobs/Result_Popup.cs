@@ -79,9 +79,8 @@ public sealed class Result_Popup : TimeJobGameAbstract
     private IEnumerator FillGages()
     {
         AudioExtentions.Play("ui/gauge");
-        Routine place = Run(GageAnim_SpotLv.PlayGageAnimation());
+        Run(GageAnim_SpotLv.PlayGageAnimation());
         yield return GageAnim_UserRank.PlayGageAnimation();
-        yield return place;
     }
 
     private IEnumerator Play(TimeJobGame_Result result)
