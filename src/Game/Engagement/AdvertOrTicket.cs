@@ -54,18 +54,17 @@ public sealed class AdvertOrTicket : IWait
     private static int Tickets => Belongings.Held(AppItemKey.appitem_adskip);
 
     /// <param name="line">Smaller text below.</param>
-    /// <param name="title">The default is that of all notices.</param>
     /// <param name="buys">Saves what the player gets, in the same transaction as the ticket.</param>
-    public static AdvertOrTicket Ask(enumRewardAdType kind, string text, string line = "", string title = "", Action? buys = null) =>
-        Open(kind, line == "" ? text : $"{text}@<size=34>{line}</size>", null, title, buys);
+    public static AdvertOrTicket Ask(enumRewardAdType kind, string text, string line = "", Action? buys = null) =>
+        Open(kind, line == "" ? text : $"{text}@<size=34>{line}</size>", null, buys);
 
     /// <param name="body">Replaces the text. Its instance is the <see cref="PopUpManager.TemplateObject"/> of the <see cref="Window"/>.</param>
-    /// <inheritdoc cref="Ask(enumRewardAdType, string, string, string, Action?)"/>
-    public static AdvertOrTicket Ask(enumRewardAdType kind, Template body, string title = "", Action? buys = null) => Open(kind, "", body, title, buys);
+    /// <inheritdoc cref="Ask(enumRewardAdType, string, string, Action?)"/>
+    public static AdvertOrTicket Ask(enumRewardAdType kind, Template body, Action? buys = null) => Open(kind, "", body, buys);
 
-    private static AdvertOrTicket Open(enumRewardAdType kind, string text, Template? body, string title, Action? buys)
+    private static AdvertOrTicket Open(enumRewardAdType kind, string text, Template? body, Action? buys)
     {
-        PopUp_Common window = ExtendedBehaviour.GC_PopupController.CreateCommonPopup(Popup.M, title == "" ? GlobalText.Get_Common("Info_Title") : title, text, body,
+        PopUp_Common window = ExtendedBehaviour.GC_PopupController.CreateCommonPopup(Popup.M, GlobalText.Text_Info_Title, text, body,
             "btn_cancel", "btn_watchads", null, PopupCloseMode.Manual);
         return new AdvertOrTicket(kind, window, buys);
     }

@@ -146,7 +146,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
     private Answer<PopupCallback> ShowBox()
     {
         MiningRewardCheck(0f);
-        Answer<PopupCallback> choice = GC_PopupController.Choose(Words["Mining_title"], "", ["btn_close", Words["Mining_popup_btn01"]], Popup.M, Template.Of("MiningReward"));
+        Answer<PopupCallback> choice = GC_PopupController.Choose(GlobalText.Text_Info_Title, "", ["btn_close", Words["Mining_popup_btn01"]], Popup.M, Template.Of("MiningReward"));
         choice.WhyNotNow = () => GC_TapJobMainMng.WhyNoItemNow;
         PopUp_Common window = choice.Window;
         window.SetBtn_Sound(PopupBtnIndex.Btn1, "");
@@ -166,7 +166,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
     private IEnumerator MovieAdsCheck_Popup(Action paid)
     {
         CoinBox taken = default;
-        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, Template.Of("MiningReward"), Words["Mining_title"], buys: () => taken = GetMiningReward(AdvertFactor));
+        AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, Template.Of("MiningReward"), buys: () => taken = GetMiningReward(AdvertFactor));
         price.WhyNotNow = () => GC_TapJobMainMng.WhyNoItemNow;
         MiningReward body = price.Window.TemplateObject!.Get<MiningReward>()!;
         body.Show(Words["Mining_popup_MovieAds"].Replace("%A", $"{AdvertFactor}", StringComparison.Ordinal), PictureName, isFirst: false);
@@ -198,7 +198,7 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
     private IEnumerator GetReward_Popup(CoinBox taken, bool isIncreased)
     {
         AudioExtentions.Play("ui/coinget");
-        Answer<bool> seen = GC_PopupController.Ask(Words["Mining_title"], no: "btn_close", yes: "", size: Popup.M, body: Template.Of("MiningReward"));
+        Answer<bool> seen = GC_PopupController.Ask(GlobalText.Text_Info_Title, no: "btn_close", yes: "", size: Popup.M, body: Template.Of("MiningReward"));
         MiningReward body = seen.Window.TemplateObject!.Get<MiningReward>()!;
         body.Show(Words["Mining_popup_GetReward"], PictureName, isFirst: false);
         body.SetReward(taken.Exp, taken.Coins, isIncreased);
