@@ -34,8 +34,6 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
 
     public Node GetParentPanel => ParentPanel;
 
-    private TrashMeter C_TrashMeter => field ??= GC_MainUI.TargetObject.Part<TrashMeter>("Meter");
-
     /// <summary>The number of pieces on the floor, which all limits refer to.</summary>
     public int Count => _floor.Length;
 
@@ -58,8 +56,7 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
         else if (TrashCreateTimer is null)
             return;
         _mayCreate &= !isInitData;
-        C_TrashMeter.MaxDeltaTime = GC_TapJobMainMng.GetTrashCreateTimer();
-        TrashCreateTimer = new EasyTimer(C_TrashMeter.MaxDeltaTime, RandomTrash_Create, ShowTime);
+        TrashCreateTimer = new EasyTimer(GC_TapJobMainMng.GetTrashCreateTimer(), RandomTrash_Create);
         RunTimer();
         if (!isInitData && GC_TapJobMainMng.isPlayingFiverMode)
             RandomTrash_Create(0f);
@@ -97,18 +94,5 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
         UpdateDB();
     }
 
-    private void ShowTime(float sinceLast)
-    {
-        if (!IsFull)
-            C_TrashMeter.UpdateMeter(sinceLast);
-    }
-
-    private void RunTimer()
-    {
-        if (TrashCreateTimer is not { } timer)
-            return;
-        timer.isFlg_UpdateTimeCount = _mayCreate && !IsFull;
-        if (!timer.isFlg_UpdateTimeCount)
-            C_TrashMeter.UpdateMaxMeter();
-    }
+    private void RunTimer() => TrashCreateTimer?.isFlg_UpdateTimeCount = _mayCreate && !IsFull;
 }
