@@ -11,7 +11,7 @@ public sealed class DevelopmentFileTests : GameOnServers
     /// <param name="clock">Whether the device's clock may replace the time servers; null if there is no valid file.</param>
     [Theory]
     [InlineData($$"""says {{{Allowed}}, "TargetVersion": "1.0.0", "DevelopmentEndTime": "2099/12/31 23:59:59"}""", true, true)]
-    [InlineData($$"""says {{{Allowed}}, "TargetVersion": "1.0.0", "DevelopmentEndTime": "2020/12/31 23:59:59"}""", false, null)]       // expired
+    [InlineData($$"""says {{{Allowed}}, "TargetVersion": "1.0.0", "DevelopmentEndTime": "2020/12/31 23:59:59"}""", false, true)]       // expired: that only hides the button
     [InlineData($$"""says {{{Allowed}}, "TargetVersion": "0.9.9", "DevelopmentEndTime": "2099/12/31 23:59:59"}""", false, null)]
     [InlineData($$"""says {{{Allowed}}, "TargetVersion": "1.0.0", "DevelopmentEndTime": "next spring"}""", false, null)]
     [InlineData("""says {"TargetVersion": "1.0.0", "DevelopmentEndTime": "2099/12/31 23:59:59", "isLocalDateTime": true}""", false, null)]

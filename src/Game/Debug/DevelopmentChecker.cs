@@ -32,8 +32,6 @@ public sealed class DevelopmentChecker : JsonManager
         }
         NTPTimeManager.Instance?.isUseTerminalTime = file.isLocalDateTime;
         yield return Waits.While(() => NTPTime.WaitStatus == NTPStatus.Waitting);
-        if (TrustedNow.Value >= end)
-            NTPTimeManager.Instance?.isUseTerminalTime = null;          // once the date has passed, the file allows nothing any more
         _Action(file.isDevelopmentUI && TrustedNow.Value < end);
     }
 
