@@ -36,7 +36,11 @@ public sealed class SpotController : TimeJobGameAbstract
     {
         ThisJobSpot = spot;
         GC_TimeJobMainMng.InitBtnSetting_Gingerale(TimeRemainingObj.Tea, now => _record.RenovationLeft(now), CutRenovation);
-        uib_AddShift.Clicked += () => startJob(spot);
+        uib_AddShift.Clicked += () =>
+        {
+            PlaySound("minitap");
+            startJob(spot);
+        };
     }
 
     public void UpdateUI(json_TimeJob_SpotData record)
