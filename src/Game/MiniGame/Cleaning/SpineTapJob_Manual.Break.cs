@@ -6,7 +6,6 @@ public sealed partial class SpineTapJob_Manual
 {
     private const int MouthTrack = 2;
     private const float GetUpDelay = 0.3f;
-    private const float HurriedSpeed = 2.5f;
 
     /// <summary>At this time of its clip the mouth is closed.</summary>
     private const float SilentMouth = 0.2f;
@@ -52,14 +51,13 @@ public sealed partial class SpineTapJob_Manual
     }
 
     /// <summary>Plays the clip for getting up.</summary>
-    /// <param name="isHurried">True if something is waiting for her.</param>
-    public void PlayReverse_Break(Action completeAction, bool isHurried = false)
+    public void PlayReverse_Break(Action completeAction)
     {
         if (_isGettingUp)
             return;
         _isGettingUp = true;
         StopMouth(isDestroy: false);
-        Wait(isHurried ? 0f : GetUpDelay, () =>
+        Wait(GetUpDelay, () =>
         {
             string clip = $"{GetAnimationName_PlayBreak()}-";
             if (Spine_SkAnimation is not { } puppet || !puppet.Has(clip) || puppet.Play(clip, loops: false, mixSeconds: 0f) is not { } getsUp)
@@ -67,7 +65,6 @@ public sealed partial class SpineTapJob_Manual
                 EndBreak(completeAction);
                 return;
             }
-            getsUp.TimeScale = isHurried ? HurriedSpeed : 1f;
             getsUp.Completed += _ => EndBreak(completeAction);
         });
     }

@@ -55,23 +55,7 @@ public sealed partial class TapJobGame_MainManager
         });
     }
 
-    public void StopBreakAnimation() => EndBreak(isHurried: false);
-
-    /// <summary>Makes her get up immediately, because there is dirt.</summary>
-    public void ForcedStopBreakAnimation()
-    {
-        StopVoice();
-        _endOfBreak?.Stop();
-        EndBreak(isHurried: true);
-    }
-
-    private void StopVoice()
-    {
-        AudioExtentions.Stop(_voicePath, 0f);
-        _voicePath = "";
-    }
-
-    private void EndBreak(bool isHurried)
+    public void StopBreakAnimation()
     {
         if (_talk.Exists())
             _talk.End();
@@ -80,7 +64,21 @@ public sealed partial class TapJobGame_MainManager
         {
             if (GC_Tutorial is not { isTutorial: true })
                 UILock(false);
-        }, isHurried);
+        });
+    }
+
+    /// <summary>Interrupts her, because there is dirt.</summary>
+    public void ForcedStopBreakAnimation()
+    {
+        StopVoice();
+        _endOfBreak?.Stop();
+        StopBreakAnimation();
+    }
+
+    private void StopVoice()
+    {
+        AudioExtentions.Stop(_voicePath, 0f);
+        _voicePath = "";
     }
 
     private IEnumerator EndBreakAfter(float seconds)
