@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.App;
 using Game.Framework;
 
@@ -37,7 +36,7 @@ public sealed partial class SM_MiniGame : IBackKeyScene
         Node popup = _rankPopup = GC_PopupController.ShowCustomPopup(template);
         Device.Current.Vibrate(Haptic.Failure);
         StatusUP window = popup.Get<StatusUP>()!;
-        window.startNekoRankUPAnim(UserInfoManager.OldUserRank, newRank, NewsOf(UserInfoManager.OldUserRank, newRank));
+        window.startNekoRankUPAnim(UserInfoManager.OldUserRank, newRank, "");
         window.CloseTapAction = () => Close(popup, closeAction, isClosePopup);
         if (newRank == UserInfoManager.MaxUserRank)
             Wait(NoticeDelay, () => GC_AppScene.ShowOverflowNotice(CSV_UI["OverflowNotice_Rank100"].BreakLineReplacement()));
@@ -74,17 +73,6 @@ public sealed partial class SM_MiniGame : IBackKeyScene
     }
 
     internal static string TitleOf(string sheet, string id) => TextLoader.Load<ClosetCSVData>(UI, sheet).Find(row => row.ID == id)?.Title ?? "";
-
-    /// <summary>Returns a text about new workplaces.</summary>
-    private string NewsOf(int oldRank, int newRank)
-    {
-        for (int rank = newRank; rank > oldRank; rank--)
-        {
-            if (CSV_UI.TryGetValue(string.Create(CultureInfo.InvariantCulture, $"RankNews_{rank}"), out string? news))
-                return news;
-        }
-        return "";
-    }
 
     private static Node ShowThing(bool isSkinGet, Sprite? picture, string title, string detail, float scale, string skinId, Action? closeAction, bool isClosePopup)
     {

@@ -44,7 +44,6 @@ public sealed class StatusUP : ExtendedBehaviour<SM_MiniGame>
         uiChange(true);
         animeStateSet("neko_rankup");
         SetDetail(oldRank, newRank, detail);
-        goWorkersLv.Part("Paper").Active = detail != "";
         ShowNewRoom(SceneManager.GetRoomCheck(oldRank, newRank, save: false));
     }
 
