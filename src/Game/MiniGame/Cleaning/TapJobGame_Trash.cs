@@ -13,7 +13,7 @@ public sealed partial class TapJobGame_Trash : TapJobGameAbstract
 {
     /// <summary>Values that are uploaded when the player leaves, since a single piece is not worth a request.</summary>
     private static readonly string[] EarnedKeys =
-        [PPKey.int_Mission_Daily_Garbage, PPKey.int_Mission_Garbage, PPKey.json_User_Coin, PPKey.json_UserInfo, PPKey.json_StoryKey, PPKey.string_TapJob_Trash];
+        [PPKey.int_Mission_Daily_Garbage, PPKey.int_Mission_Garbage, PPKey.json_User_Coin, PPKey.json_UserInfo, PPKey.string_TapJob_Trash];
 
     // Set by the scene file
     public Class_CreateArea[] TrashCreateArea = [];
