@@ -90,16 +90,6 @@ public sealed class MapTapTests() : SmallPlacesTest(Maps, ("bg_room/bg/bg_room/d
     }
 
     [Fact]
-    public void WhatIsSaidAboutAThingStaysAlsoAfterFastReading()
-    {
-        Begin(holdsKey: false);
-        Scene.TextEventPanelSetting(SM_StoryGame.enumTextTapMode.fast);
-        TapThing("talks");
-        Pass(3f);
-        Assert.Equal((GameMainController.GameUIMode.TalkUI, "a"), (Story.CurrentGameUIMode, Line));
-    }
-
-    [Fact]
     public void WhoeverBeginsToSpeakByHimselfIsNotTalkedOver()
     {
         Begin(holdsKey: false);

@@ -88,9 +88,6 @@ public sealed partial class SM_StoryGame
         TalkUIController.ChangeSpeedText(PPManager.GetFloat(PPKey.float_Option_fTextSpeed_Value));
     }
 
-    /// <summary>The player examines something: he wants to read what is said about it, and its last line would be gone at once.</summary>
-    public void StopFastMode() => cancelAutoMode(keep: SelectTextTapMode != enumTextTapMode.fast);
-
     /// <summary>Remembers the current mode, to restore it when a menu has closed again.</summary>
     public void setPauseAutoMode()
     {

@@ -66,7 +66,6 @@ public sealed partial class TmxObjectGroupController : ExtendedBehaviour
     public void OnTmxObjectClick()
     {
         OnTmxObjectGroupClicked?.Invoke(_ITmxLayer);
-        Scene.StopFastMode();
         PlayTapSound();
         TapAnother();
         if (!UseItem())
