@@ -83,6 +83,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         if (Popups.Get(InGamePopupType.GameInfoMenu) is not null)
             return;
         SceneManager.setPauseAutoMode();
+        SceneManager.CharacterStandingController.characterActiveHide(false);
         bButtonClickInfoMenu = true;
         ShowInfoMenu(false, null, null);
     }
@@ -98,6 +99,7 @@ public sealed class SearchUIController : ExtendedBehaviour<SM_StoryGame>
         {
             bButtonClickInfoMenu = false;
             DestroyInfoMenu();
+            SceneManager.CharacterStandingController.characterActiveHide(true);
             onClose?.Invoke();
         };
         notes.OnTeizi = shown =>

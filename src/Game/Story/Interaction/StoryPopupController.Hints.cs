@@ -54,6 +54,7 @@ public sealed partial class StoryPopupController
     /// <summary>Closes hints and help pages, and goes back to the story or to the notebook.</summary>
     public void CloseHint(bool isGameInfoMenu)
     {
+        SceneManager.CharacterStandingController.characterActiveHide(true);
         if (!isGameInfoMenu)
         {
             SceneManager.replayAutoMode();

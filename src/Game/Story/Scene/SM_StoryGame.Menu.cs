@@ -121,6 +121,7 @@ public sealed partial class SM_StoryGame
     {
         setPauseAutoMode();
         cancelAutoMode(keep: false);
+        CharacterStandingController.characterActiveHide(false);
         InGamePopupController.ShowHint(false);
     }
 
@@ -194,10 +195,13 @@ public sealed partial class SM_StoryGame
     private IEnumerator AskToLeave(Action leave)
     {
         AudioExtentions.Play("ui/button");
+        CharacterStandingController.characterActiveHide(false);
         Answer<bool> leaves = _leaves = GC_PopupController.Ask(GlobalText.Get_Common("Info_Title"), Get_UIText("gamequit_info"));
         yield return leaves;
         if (leaves)
             leave();
+        else
+            CharacterStandingController.characterActiveHide(true);
     }
 
     /// <summary>
@@ -214,7 +218,8 @@ public sealed partial class SM_StoryGame
     private void ShowOptions()
     {
         PlayButton();
-        Popup_HomeOption.Open();
+        CharacterStandingController.characterActiveHide(false);
+        Popup_HomeOption.Open().DestroyPopupCallback = () => CharacterStandingController.characterActiveHide(true);
     }
 
     private static void PlayButton() => PlaySound("button");

@@ -169,6 +169,17 @@ public sealed partial class GameCharacterStandingController : ExtendedBehaviour<
         _isCloseUpHidden = false;
     }
 
+    /// <summary>Fades the close-up character out behind a popup, and in again when it has closed.</summary>
+    public void characterActiveHide(bool isShown)
+    {
+        if (!_closeUp.Exists() || !_closeUp.Active)
+            return;
+        if (!isShown)
+            Fader(_closeUp).FadeAway(FadeSeconds);
+        else if (Puppeteer(_closeUp).skanime.Alpha < 1f)
+            Fader(_closeUp).changeAlphaFade(FastFadeSeconds);
+    }
+
     private static Standing[] PeopleOf(GameCSVData row) =>
     [
         new Standing(row.Index_A_StandChara, row.Index_A_Face, row.Index_A_Mouth, row.Index_A_Effect),

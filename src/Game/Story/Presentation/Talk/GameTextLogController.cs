@@ -25,6 +25,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
         StoryPopupController popups = SceneManager.InGamePopupController;
         if (SceneManager.MainController.LogText.Count == 0 || popups.Show(InGamePopupType.TextLog, FadeSeconds, playSound) is not { } popup)
             return;
+        SceneManager.CharacterStandingController.characterActiveHide(false);
         Engine.Group group = popup.Get<Engine.Group>()!;
         group.Interactable = false;
         Tween.Call(popup, FadeSeconds, () => group.Interactable = true);
@@ -110,6 +111,7 @@ public sealed partial class GameTextLogController : ExtendedBehaviour<SM_StoryGa
 
     private void Close(bool fromInfoMenu)
     {
+        SceneManager.CharacterStandingController.characterActiveHide(true);
         if (_playing >= 0)
             AudioManager.AudioManagerInstance?.StopVoice(FadeSeconds);
         StopLogVoice();
