@@ -14,7 +14,7 @@ public sealed partial class SM_StoryGame
     /// <summary>The number of the extra chapter on its cards: it comes after all others.</summary>
     internal static int ExtraChapter => StageDataManager.StorySelect_NormalChapters.Max(chapter => StageId.NumberOf(chapter.StoryNo)) + 1;
 
-    /// <summary>Opens a stage: the first of a chapter with a title card, any other by fading in from black.</summary>
+    /// <summary>Opens a stage: the first of a chapter with a title card, any other by a fade to black and back.</summary>
     public void CreateGameStartAnimation(string stage, Action inBlack, Action atEnd)
     {
         EventManager.Instance?.GameStartEvent(stage);
@@ -22,7 +22,7 @@ public sealed partial class SM_StoryGame
         (int chapter, int number, bool isSpecial) = Read(stage);
         if (!isSpecial && (chapter < 1 || chapter > ExtraChapter || number != 1))
         {
-            SceneObjects.fmAll.FadeWrapBlack(0f, 0.1f, 0.1f, inBlack, () =>
+            SceneObjects.fmAll.FadeWrapBlack(1f, 1f, 0.5f, inBlack, () =>
             {
                 atEnd();
                 block.Dispose();
