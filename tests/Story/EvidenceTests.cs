@@ -154,10 +154,10 @@ public sealed class EvidenceTests : StoryTest
     }
 
     [Theory]
-    [InlineData(5.25f, "05.25")]
-    [InlineData(0.0625f, "00.06")]
-    [InlineData(75.5f, "75.50")]
-    [InlineData(-0.01f, "00.00")]
+    [InlineData(5.25f, "05:25")]
+    [InlineData(0.0625f, "00:06")]
+    [InlineData(75.5f, "75:50")]
+    [InlineData(-0.01f, "00:00")]
     public void TimeIsWrittenInHundredths(float seconds, string expected) =>
         Assert.Equal(expected, TimeLimit_Mng.Write(seconds).Replace("<size=42>", "", StringComparison.Ordinal).Replace("</size>", "", StringComparison.Ordinal));
 

@@ -35,7 +35,7 @@ public sealed class TimeLimit_Mng : ExtendedBehaviour
     public static string Write(float seconds)
     {
         float left = seconds < Over ? 0f : seconds;
-        return string.Create(CultureInfo.InvariantCulture, $"{(int)left:00}<size=42>.{(int)(left % 1f * 100f):00}</size>");
+        return string.Create(CultureInfo.InvariantCulture, $"{(int)left:00}<size=42>:{(int)(left % 1f * 100f):00}</size>");
     }
 
     protected override void OnStart()
