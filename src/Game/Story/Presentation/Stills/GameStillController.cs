@@ -48,7 +48,7 @@ public sealed class GameStillController : ExtendedBehaviour<SM_StoryGame>
         still.Name = name;
         _still = still;
         bool isFramed = AddLayers(still, name);
-        still.SetActive("Frame", isFramed && !name.StartsWith("iteminfo", StringComparison.Ordinal));       // things have no frame
+        still.SetActive("Frame", isFramed);
         still.Part("Frame").BringToFront();
         still.Part("Text").BringToFront();
         still.SetActive("Background", isFramed);
