@@ -41,6 +41,7 @@ public sealed class another_end : StoryCard, ITapAnimation
         goTapBtn.Active = false;
         fadeInOut(true, OpeningSeconds);
         Run(Play(Hold(skanime, "animation")));
+        Wait(Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_ShareReward", done)), shareBtn.Set_btnStatus_AnotherEnd);
     }
 
     /// <summary>Plays the animation. The card reacts to taps from its event "ui_tap" on, or else from its end.</summary>
@@ -53,7 +54,5 @@ public sealed class another_end : StoryCard, ITapAnimation
         animation?.TimeScale = 1f;
         yield return Waits.Until(() => mayTap || animation is not { IsComplete: false });
         goTapBtn.Active = true;
-        yield return Waits.For(done => TextLoader.Caches("storyselect", "StorySelect_ShareReward", done));
-        shareBtn.Set_btnStatus_AnotherEnd();
     }
 }
