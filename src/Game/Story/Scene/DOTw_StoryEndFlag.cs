@@ -60,9 +60,12 @@ public sealed class DOTw_StoryEndFlag : ExtendedBehaviour
         star.Node.ScaleTo(isAway ? 1f : AwaySize, TurnSeconds, Ease.InQuint).Delay(FadeSeconds);
         star.FadeTo(1f - alpha, TurnSeconds, Ease.InQuint).Delay(FadeSeconds).OnDone(() =>
         {
-            AudioExtentions.Play(isAway ? "ui/coinget" : "se/lamp");
+            if (isAway)
+                AudioExtentions.Play("ui/coinget");
             Wait(StaySeconds, Close);
         });
+        if (!isAway)
+            Wait(FadeSeconds + 0.1f, () => PlaySound("cancel"));
     }
 
     private void Glow(Node light)
