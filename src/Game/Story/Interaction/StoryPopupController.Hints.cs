@@ -44,9 +44,6 @@ public sealed partial class StoryPopupController
                     CloseHint(isGameInfoMenu);
             });
         list.Node.Add<OnTablet>(own => own.Grow = new Vector2(0f, TabletHigher));
-        Group buttons = list.GetTransform_ButtonField.GetOrAdd<Group>();
-        buttons.Alpha = 0f;                             // the letters need its space; the cross closes the list
-        buttons.BlocksTaps = false;
         list.TemplateObject!.Get<Popup_Answer>()!.ShowAnswerAtStage(GlobalGameSetting.Current_Stage);
         setTutorialBtn(list, 731.8f, 470.6f, isGameInfoMenu).Add<OnTablet>(own => own.Move = new Vector2(0f, TabletHigher / 2f));
     }
