@@ -11,9 +11,6 @@ public sealed partial class GameMainController
     private const string TimedBattle = "teijibattle";
     private const float BattleBlur = 0.2f;
 
-    /// <summary>Seconds that were left on the clock after the last answer.</summary>
-    private float _battleSeconds;
-
     /// <summary>The player has closed a question that can wait, and looks around.</summary>
     public void LeaveQuestion() => ReturnToSearch();
 
@@ -131,8 +128,6 @@ public sealed partial class GameMainController
         battle.OnTeizi = shown => TakeBattleAnswer(battle, row, shown);
         battle.OnTimeOut = () => LoseBattle(view);
         battle.SetupItemMenu(row.Index_FileQuestion);
-        if (row.Index_SearchTag.Contains($"{TimedBattle}_", StringComparison.Ordinal))
-            battle.goCountDown.totalTime = _battleSeconds;      // a wrong answer leads back here
         SceneManager.CharacterStandingController.Portray(battle.Suspect);
         battle.StartTimeCounter();
     }
@@ -143,7 +138,6 @@ public sealed partial class GameMainController
         battle.btn_Selection_click(shown);
         battle.chkTrueItem(shown);
         battle.StopTimeCounter();
-        _battleSeconds = battle.goCountDown.totalTime;
         StartTalkWithTag(AnswerTo(row, shown));
         battle.Node.Destroy();
     }
