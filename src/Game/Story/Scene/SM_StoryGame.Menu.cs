@@ -233,9 +233,12 @@ public sealed partial class SM_StoryGame
         overlay.Get<Button>()!.Clicked += EndWholePicture;
     }
 
+    /// <summary>Shows everything again. A line that was still being typed is complete then.</summary>
     private void EndWholePicture()
     {
         PlayButton();
         _wholePicture!.Node.Destroy();
+        if (TypeTextComponentUtility.IsSkippable(TalkBox.TextSerif))
+            TypeTextComponentUtility.SkipTypeText(TalkBox.TextSerif);
     }
 }
