@@ -8,7 +8,7 @@ namespace Game.Story;
 public sealed partial class GameMainController
 {
     private const string TalkStart = nameof(GameMode.TalkMode);
-    private const float BeforeFirstLine = 0.35f;
+    private const float BeforeFirstLine = 1f;
 
     /// <summary>
     /// Prepares a stage and its first row. Returns false if there is nothing to play. Then a popup tells the player, who leaves the stage by its button, and
