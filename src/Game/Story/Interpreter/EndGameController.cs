@@ -12,7 +12,7 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
     private const float Pause = 0.25f;
     private const float MusicSeconds = 1.5f;
     private const float EffectSeconds = 0.5f;
-    private const float BlackSeconds = 1.5f;
+    private const float BlackSeconds = 3f;
     private const float StillSeconds = 3f;
     private const string Animations = GlobalResourcesSetting.GA_Assetbundle;
     private const string Still = "still-";
