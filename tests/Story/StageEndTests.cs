@@ -2,11 +2,12 @@ using Game.App;
 using Game.Framework;
 using Game.Gallery;
 using Game.Story;
+using Game.Ui;
 
 namespace Tests;
 
 /// <summary>The end of a stage: its last pictures, what is saved, and where the player goes next.</summary>
-public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
+public sealed class StageEndTests() : StoryTest("gameanimation", "insert", "se")
 {
     private static StageDataManager Progress => StageDataManager.Instance!;
 
@@ -126,8 +127,11 @@ public sealed class StageEndTests() : StoryTest("gameanimation", "insert")
     public void TheLastPicturesComeOneAfterAnother()
     {
         Scene.SelectTextTapMode = SM_StoryGame.enumTextTapMode.auto;
+        Scene.SoundController.Play_SE("river-loop");
+        Scene.SoundController.Play_SE("door");
         End("1_2", "csv1_3", "endtalk#still-insert_tag_1@endtalk#automode_off@endtalk#still-insert_wick_1");
         Assert.Equal(("insert_tag_1", SM_StoryGame.enumTextTapMode.none), (Still, Scene.SelectTextTapMode));
+        Assert.Empty(AudioManager.AudioManagerInstance!.PlayingSounds);
         Pass(3.25f + 3f);
         Assert.Equal("insert_wick_1", Still);
         Assert.Equal(SceneName.None, NextScene);

@@ -138,7 +138,8 @@ public sealed class EndGameController : ExtendedBehaviour<SM_StoryGame>
         if (AudioManager.AudioManagerInstance is not { } sound)
             return;
         sound.StopBGM(MusicSeconds);
-        sound.StopSE(EffectSeconds);
+        if (!SceneManager.SoundController.StopLoops(EffectSeconds))
+            sound.StopSE(EffectSeconds);
     }
 
     /// <summary>Removes the people, too, since a film may follow.</summary>

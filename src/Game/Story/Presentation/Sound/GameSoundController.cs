@@ -129,6 +129,15 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
         bMoveAfterVoice = false;
     }
 
+    /// <summary>Fades out the looping sounds. Returns whether there were any.</summary>
+    public bool StopLoops(float seconds)
+    {
+        bool isLooping = _loops.Exists(loop => !loop.IsOver);
+        _loops.ForEach(loop => loop.Stop(seconds));
+        _loops.Clear();
+        return isLooping;
+    }
+
     /// <summary>Returns what is wrong with a music cell; null when it is valid.</summary>
     internal static string? MistakeInMusic(string cell) => cell.Split('*') switch
     {
@@ -193,11 +202,5 @@ public sealed class GameSoundController : ExtendedBehaviour<SM_StoryGame>
             playing.VolumeItem = volume;
             callback?.Invoke(playing);
         });
-    }
-
-    private void StopLoops(float seconds)
-    {
-        _loops.ForEach(loop => loop.Stop(seconds));
-        _loops.Clear();
     }
 }
