@@ -40,7 +40,7 @@ public sealed class TalkMenuTests : StoryTest
     [Fact]
     public void ATopicThatWasHeardMakesRoomForAnother()
     {
-        TalkTo("ruri\ntalk_lamp\ntalk_goose@talk_lamp:false\ntalk_door@talk_lamp:true");
+        TalkTo("ruri\ntalk_lamp@angry:false\ntalk_goose@talk_lamp:false\ntalk_door@talk_lamp:true");
         Assert.Equal(("The lamp, The goose", true), (Topics, Story.BlockingKeyboard));
         Choose("The lamp");                             // it is still moving
         Assert.Equal("begin", Line);

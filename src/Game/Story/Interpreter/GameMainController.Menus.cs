@@ -33,7 +33,7 @@ public sealed partial class GameMainController
         {
             if (_blocks.TryGetValue(tag, out List<GameCSVData>? rows))
                 topic.Text = rows[0].Index_Question;
-            topic.isChecked = SceneManager.SaveController.ContainsFlag(topic.TalkIndex) && !topic.IsOpenUntilWon;
+            topic.isChecked = SceneManager.SaveController.ContainsFlag(topic.TalkIndex);
         }
         SceneManager.BackgroundController.ActiveBackgroundCharacter(false);
         GameTalkMenuController menu = SceneManager.TalkMenuController;

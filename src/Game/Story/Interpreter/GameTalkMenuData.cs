@@ -56,11 +56,8 @@ public sealed class GameTalkMenuData : OrderedDictionary<string, TalkMenuDiction
 /// <param name="TalkCondition">Flags and the values that all of them must have.</param>
 public sealed record TalkMenuDictionary(string TalkIndex, IReadOnlyDictionary<string, bool> TalkCondition)
 {
-    /// <summary>True if the player has already heard everything about it.</summary>
+    /// <summary>True if the player has already heard it.</summary>
     public bool isChecked { get; set; }
-
-    /// <summary>True for a topic that disappears when a flag is set, for example when the player has got an item. Until then it is never ticked off.</summary>
-    public bool IsOpenUntilWon => TalkCondition.Values.Contains(false);
 
     public string Text { get; set; } = "";
 
