@@ -152,7 +152,7 @@ public sealed class TalkMenuTests : StoryTest
         Pass(1f);
         Assert.Single(Scene.CharacterStandingController.listShowChara);
         Next();
-        Assert.Equal("The key (heard)", Topics);
+        Assert.Equal((null, true), (Menu, Story.isMenuNoneMode));
         Assert.Empty(Scene.CharacterStandingController.listShowChara);
     }
 

@@ -195,17 +195,17 @@ public sealed partial class GameMainController
         {
             isSeen = true;
             if (isCleared)
-                FollowItem(talk, end.Row);
+                FollowItem(talk);
         });
         end.RemovesPeople = !items.bAlreadyGet || !_blocks.ContainsKey(talk);       // otherwise they continue speaking immediately
         items.bAlreadyGet = false;
         ClearUp(end);
         isCleared = true;
         if (isSeen)
-            FollowItem(talk, end.Row);
+            FollowItem(talk);
     }
 
-    private void FollowItem(string talk, GameCSVData row)
+    private void FollowItem(string talk)
     {
         bool isMenuOpen = SceneManager.InGamePopupController.Get(InGamePopupType.ItemsMenu).Exists();
         if (_blocks.ContainsKey(talk))
@@ -222,8 +222,7 @@ public sealed partial class GameMainController
         }
         else if (!CheckAutoTalk(AutoTalkCheckType.Talk))
         {
-            ChangeUIMode(GameUIMode.SearchUI);
-            ReturnToMenu(row);
+            ReturnToSearch();
         }
     }
 
