@@ -53,10 +53,10 @@ public sealed class AdvertOrTicketTests : InterfaceTest
         Assert.Equal((true, false), (price.IsOver, price.IsPaid));
     }
 
-    /// <summary>The button shows how many tickets are left afterwards, or that there are none.</summary>
+    /// <summary>The button shows how many tickets are left afterwards.</summary>
     [Theory]
     [InlineData(3, "3 → 2")]
-    [InlineData(0, GlobalText.Missing)]                 // the text for "none"; there are no sheets in this test
+    [InlineData(0, "0 → <color=#ff0000>-1</color>")]
     public void TheButtonSaysWhatIsLeft(int tickets, string expected)
     {
         AppItemMnager.AddItemValue(AppItemKey.appitem_adskip, tickets, sync: false);

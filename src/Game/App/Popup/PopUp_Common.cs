@@ -5,21 +5,14 @@ namespace Game.App;
 /// <summary>The popup for all questions and notices, in three sizes.</summary>
 public class PopUp_Common : PopUpManager
 {
-    /// <summary>Shows the button that spends a ticket, with the number before and after, or a label that there are none.</summary>
+    /// <summary>Shows the button that spends a ticket, with the number before and after. If there are none, the number after is red.</summary>
     public void SetBtn_Ticket(string countBefore, string countAfter, string label = "", Sprite? icon = null)
     {
         SetBtn_Enable(PopupBtnIndex.BtnTicket, true);
         Node button = GetUIButton(PopupBtnIndex.BtnTicket).Node;
         SetText(button, "ButtonText", label == "" ? GlobalText.Get_Common("btn_ticketskip") : label);
         SetText(button, "Text_Before", countBefore);
-        SetText(button, "Text_After", countAfter);
-        foreach (Node part in button.Children)
-        {
-            if (part.Name is "Text_Before" or "Text_Arrow" or "Text_After")
-                part.Active = countBefore != "0";
-        }
-        button.Part("Text_None").Active = countBefore == "0";
-        SetText(button, "Text_None", GlobalText.Get_Common("ticket_none"));
+        SetText(button, "Text_After", countBefore == "0" ? "<color=#ff0000>-1</color>" : countAfter);
         SetIcon(button, "Image_ticket", icon);
     }
 
