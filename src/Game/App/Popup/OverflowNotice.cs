@@ -1,10 +1,9 @@
 namespace Game.App;
 
-/// <summary>A line of text over everything, which fades out by itself when there was enough time to read it.</summary>
+/// <summary>A line of text over everything, which soon fades out by itself. There is time to read about 13 letters.</summary>
 public sealed class OverflowNotice : Component
 {
-    private const float LeastSeconds = 1f;
-    private const float LettersPerSecond = 10f;
+    private const float StaySeconds = 1f;
     private const float FadeSeconds = 0.4f;
 
     // Set by the template
@@ -16,17 +15,16 @@ public sealed class OverflowNotice : Component
     /// <summary>Returns for how many seconds the notice stays.</summary>
     public float StartAnimation(string text, Action completion)
     {
-        float stay = MathF.Max(LeastSeconds, text.Length / LettersPerSecond);
         _UIText.Value = text;
         _CanvasGroup.Alpha = 1f;
         _fade = Tween.To(Node, () => _CanvasGroup.Alpha, value => _CanvasGroup.Alpha = value, 0f, FadeSeconds, Ease.Linear)
-            .Delay(stay)
+            .Delay(StaySeconds)
             .OnDone(() =>
             {
                 completion();
                 StopAnimation();
             });
-        return stay + FadeSeconds;
+        return StaySeconds + FadeSeconds;
     }
 
     public void StopAnimation() => _fade?.Kill();
