@@ -51,7 +51,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
         btnScreenTap.Interactable = false;
         compStillList.AddRange(Enumerable.Range(0, pieces.Length).Where(i => pieces[i].IsLastPiece));
         SetBacks(pieces);
-        FadeIn(GlobalColor.Night, 0.5f);
+        FadeIn(Color.Black, 0.5f);
         Run(LetDownEnvelope());
     }
 
@@ -164,7 +164,7 @@ public sealed partial class Gacha_Anime : ExtendedBehaviour<SceneBaseManager>
     private IEnumerator End()
     {
         GC_PopupController.PopupOverlayEnable(true);
-        yield return FadeOut(GlobalColor.Night, EndSeconds);
+        yield return FadeOut(Color.Black, EndSeconds);
         AudioExtentions.Stop(Music, MusicFadeSeconds);
         GC_SM_Gacha?.EndGachaAnimation();
         Node cover = sprFadeObj.Node;

@@ -9,7 +9,7 @@ public static partial class GlobalColor
     /// <summary>Dark text on light ground.</summary>
     public static readonly Color Black = Of(0x423830);
 
-    /// <summary>The darkness during changes of scene.</summary>
+    /// <summary>For shades and outlines.</summary>
     public static readonly Color Night = Of(0x12132C);
 
     /// <summary>For silhouettes in front of lit paper.</summary>

@@ -12,9 +12,6 @@ public sealed partial class FadeMng : Component
     public Cover C_fI = null!;
     public Sprite[] MaskTexture = [];
 
-    /// <summary>The colour of "black" fades: scenes change through the night.</summary>
-    public Color Dark = Color.Black;
-
     private Tween? _fade;
 
     /// <summary>Sets the coverage at once. A hidden overlay stays hidden.</summary>
@@ -36,7 +33,7 @@ public sealed partial class FadeMng : Component
     {
         UpdateFadeMaterial(C_fI.Color);
         C_fI.Mask = MaskTexture[typeIndex];
-        C_fI.Color = color ?? Dark;
+        C_fI.Color = color ?? Color.Black;
     }
 
     public void UpdateFadeMaterial(Color color)
@@ -60,15 +57,15 @@ public sealed partial class FadeMng : Component
         FadeCustom(seconds, startAlpha, endAlpha, endAction, ease);
 
     public Routine FadeBlack(float seconds, float startAlpha, float endAlpha, Action? endAction = null, Ease ease = Ease.Linear) =>
-        Fade(Dark, seconds, startAlpha, endAlpha, endAction, ease);
+        Fade(Color.Black, seconds, startAlpha, endAlpha, endAction, ease);
 
     /// <summary>Fades the screen to dark.</summary>
     public Routine FadeOutBlack(float seconds, Action? endAction = null, float endAlpha = 1f, Ease ease = Ease.Linear) =>
-        Fade(Dark, seconds, 0f, endAlpha, endAction, ease);
+        Fade(Color.Black, seconds, 0f, endAlpha, endAction, ease);
 
     /// <summary>Fades from dark to the screen.</summary>
     public Routine FadeInBlack(float seconds, Action? endAction = null, float endAlpha = 0f, Ease ease = Ease.Linear) =>
-        Fade(Dark, seconds, 1f, endAlpha, endAction, ease);
+        Fade(Color.Black, seconds, 1f, endAlpha, endAction, ease);
 
     public Routine FadeWhite(float seconds, float startAlpha, float endAlpha, Action? endAction = null, Ease ease = Ease.Linear) =>
         Fade(Color.White, seconds, startAlpha, endAlpha, endAction, ease);
@@ -81,7 +78,7 @@ public sealed partial class FadeMng : Component
 
     public void FadeWrapBlack(float outSeconds, float inSeconds, float betweenSeconds, Action? betweenAction = null, Action? endAction = null,
         Ease outEase = Ease.Linear, Ease inEase = Ease.Linear) =>
-        FadeWrapColor(outSeconds, inSeconds, betweenSeconds, Dark, betweenAction, endAction, outEase, inEase);
+        FadeWrapColor(outSeconds, inSeconds, betweenSeconds, Color.Black, betweenAction, endAction, outEase, inEase);
 
     public void FadeWrapWhite(float outSeconds, float inSeconds, float betweenSeconds, Action? betweenAction = null, Action? endAction = null,
         Ease outEase = Ease.Linear, Ease inEase = Ease.Linear) =>
