@@ -65,8 +65,6 @@ public sealed class SM_Shop : SceneBaseManager
     private void Show_ShopMenu()
     {
         ShowHeader(HeaderManager.HeaderTitle.shop);
-        if (SceneLoadManager.Instance?.GetBeforeSceneName() == SceneName.StorySelect)
-            AppScene.HeaderMng?.AddBackAction = () => MoveTo(SceneName.StorySelect);          // the player came for a key
         List.Show_ShopList();
         PurchaseManager.Init_ShowShopTab();
     }
