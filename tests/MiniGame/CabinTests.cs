@@ -218,7 +218,7 @@ public sealed class CabinTests : GameOnServers
         PPManager.SetInt(PPKey.int_Tutorial_TapGame, saved);
         UserInfoManager.SetUserInfo(new Json_UserInfo { Lv = rank, Exp = UserInfoManager.UserInfoTable[rank].RankExp });
         Enter("0000");
-        Cabin.UILock(false);                            // as in the part of the lesson in which she sweeps freely
+        Cabin.UILock(false);                            // as in the part of the lesson that offers a fever
         Wait(0.1);
         UIbtn_Door door = Cabin.GC_MainUI.TargetObject.Part<UIbtn_Door>("Door");
         Assert.Equal((isTaught, isTaught), (door.Button.IsGreyedOut, door.img_TextCenter.Color.R < 1f));    // its sign, too

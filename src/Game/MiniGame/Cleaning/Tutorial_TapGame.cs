@@ -171,12 +171,12 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
             () => Explain(TutorialNavi.NaviPostion.Center, "t_12", () => Explain(TutorialNavi.NaviPostion.Top, "t_13", Clean_3_1)));
     }
 
+    /// <summary>The player sweeps until the first new rank. The buttons stay locked: the last part explains them.</summary>
     private void Clean_3_1()
     {
         TutorialIndex = Alone;
         Navi.SetActiveNaviPanle(false);
         Navi.DestroyCreateItem();
-        GC_TapJobMainMng.UILock(false);
     }
 
     private void Clean_4_3()
