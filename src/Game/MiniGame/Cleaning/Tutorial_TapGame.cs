@@ -202,7 +202,7 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
     private void Clean_4_9()
     {
         Show(Controls.Part("MiningController/Btn_MiningReward"), AnchorPresets.BottomLeft);
-        Explain(TutorialNavi.NaviPostion.Center, "t_22", () => Explain(TutorialNavi.NaviPostion.Center, "t_23", Clean_4_11));
+        Explain(TutorialNavi.NaviPostion.Buttom, "t_22", () => Explain(TutorialNavi.NaviPostion.Buttom, "t_23", Clean_4_11));
     }
 
     /// <summary>Gives the coins that are still held back, together with the end of the tutorial.</summary>
