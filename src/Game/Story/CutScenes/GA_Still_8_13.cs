@@ -18,13 +18,17 @@ public sealed class GA_Still_8_13 : CuedScene
         ["densyatuka_2"] = () => PlayAudio(Cart, Volume),
         ["densyatuka_2_fade"] = () => AudioExtentions.Stop(Cart, 1.4f),
         ["text_off"] = HideLine,
-        ["end"] = () => FadeOutAndFinish(1.5f),
+        ["end"] = () =>
+        {
+            FadeOut(1.4f);
+            FinishAfter(1.5f);
+        },
     };
 
     public override void startAnimation()
     {
-        FadeIn(0.5f);
         Play("8_13");
+        Wait(0.2f, () => FadeIn(0.5f));
     }
 
     protected override void EndAnimation() => HandBack();
