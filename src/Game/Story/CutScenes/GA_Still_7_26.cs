@@ -5,7 +5,7 @@ namespace Game.Story;
 /// <summary>The film in which the drum breaks, somebody calls in place of the bell, and forty people leave their caps behind.</summary>
 public sealed class GA_Still_7_26 : CuedScene
 {
-    private const float Volume = 0.5f;
+    private const float Volume = 0.3f;
 
     public Particles goPS = null!;                      // set by the template
 
