@@ -8,7 +8,7 @@ namespace Game.Story;
 /// <summary>The hints of a stage. Before the first list of the scene opens, the player is asked whether he wants any.</summary>
 public sealed partial class StoryPopupController
 {
-    private const string AllPages = "tansaku*answer*item*gosei*shiten*light*move*talk*teiji*jinmon_1*jinmon_2*jinmon_3*jinmon_4*jinmon_5";
+    private const string AllPages = "tansaku*answer*item*gosei*shiten*move*talk*teiji*jinmon_1*jinmon_2*jinmon_3*jinmon_4*jinmon_5";
 
     /// <summary>How much higher the list is on high screens, where more letters fit.</summary>
     private const float TabletHigher = 400f;
