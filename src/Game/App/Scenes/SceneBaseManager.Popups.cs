@@ -5,6 +5,8 @@ namespace Game.App;
 
 public abstract partial class SceneBaseManager
 {
+    private const float LinkageDelay = 0.4f;
+
     private readonly List<string> _noticeBars = [];
 
     public enum enumPlayVideoName
@@ -51,10 +53,13 @@ public abstract partial class SceneBaseManager
         Template.Of("Popup_DataLinkageCaution"), GlobalText.Text_btn_close, GlobalText.Get_Common("Popup_DataLinkage"), (PopupCallback button) =>
         {
             if (button == PopupCallback.ButtonClose)
+            {
+                GC_PopupController.PopupClose();
                 return;
+            }
             GC_PopupController.CloseAllButKeepOverlay();
-            ShowDataLinkagePopup();
-        }, PopupCloseMode.AutoAll);
+            Tween.Call(GC_PopupController.Node, LinkageDelay, ShowDataLinkagePopup);
+        });
 
     public static void MaintenanceChecker_Popup(string title, string text)
     {
