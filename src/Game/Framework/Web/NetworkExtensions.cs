@@ -19,7 +19,9 @@ public abstract partial class NetworkExtensions : WaitBehaviour
     public void SendRequestGetText(string url, Action<bool, string> callback, double timeOutSeconds) =>
         Run(_Get(url, request => callback(request.Error is null, request.Error ?? request.Text), timeOutSeconds));
 
-    /// <summary>Calls back with the text of a page. If it does not arrive soon, the copy that came with the game is used.</summary>
+    /// <summary>
+    /// Calls back with the text of a page. If it does not arrive soon, the copy that came with the game is used; if there is none, the callback gets the error.
+    /// </summary>
     public void GetTextFromWeb(string url, Action<string> callback) => Run(ReadPage(url, callback));
 
     /// <summary>The total size of these files in MiB. Files whose size the host does not report count as 0. If it does not answer, the rest do, too.</summary>
@@ -53,7 +55,7 @@ public abstract partial class NetworkExtensions : WaitBehaviour
         string host = ServerAddresses.Current.ContentHost;
         if (page is null && host != "" && url.StartsWith(host, StringComparison.Ordinal))
             yield return FileHelper.LoadTextStreamingAsset($"hosts/{url[host.Length..].Split('?', '#')[0]}", copy => page = copy == "" ? null : copy);
-        callback(page is null ? GlobalText.Get_Common("Err_Page", problem) : PageText(page));
+        callback(page is null ? problem : PageText(page));
     }
 
     private static IEnumerator _Get(string url, Action<WebRequest>? callback, double timeOutSeconds)
