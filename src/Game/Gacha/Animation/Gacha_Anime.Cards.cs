@@ -157,7 +157,7 @@ public sealed partial class Gacha_Anime
     /// <summary>Turns the card over, and accepts the next tap after a moment.</summary>
     private IEnumerator ShowPiece(ClassGacha_CardPiece piece, RarityLook look, float turnSeconds)
     {
-        AudioExtentions.Play(look.Sound);
+        AudioExtentions.Play("ui/gacha3");
         Device.Current.Vibrate(look.Haptic);
         bool isRare = piece.Rarity == RarityLook.SSR;
         CardMask.Part("Line").Active = isRare;
