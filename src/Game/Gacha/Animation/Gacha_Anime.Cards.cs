@@ -178,20 +178,16 @@ public sealed partial class Gacha_Anime
         goParticles.Active = true;
     }
 
-    /// <summary>Bursts one star after another.</summary>
-    public void ssrStarEffectPlay() => Run(BurstStars());
-
-    private IEnumerator BurstStars()
+    public void ssrStarEffectPlay() => Wait(0.15f, () =>
     {
         foreach (Node star in goWhiteStars)
         {
-            yield return Waits.Seconds(0.15f);
             star.Active = true;
             star.Scale = Vector2.One;
             star.ScaleTo(2.5f, 0.7f, Ease.OutExpo);
             star.Fade(0.5f, 0f, 0.7f, Ease.OutExpo);
         }
-    }
+    });
 
     private IEnumerator CloseCards()
     {
