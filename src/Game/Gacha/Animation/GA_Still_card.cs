@@ -59,14 +59,15 @@ public abstract class GA_Still_card : GA_Still_card_Base
         MoveLayers();
     }
 
-    /// <summary>Replaces the animation by the still picture.</summary>
+    /// <summary>Replaces the animation by the still picture. Several layers fade out meanwhile; a single one stays until the picture covers it.</summary>
     public void changeAnimeToImg()
     {
         if (!_isPlaying)
             return;
         _isPlaying = false;
+        float fade = Layers.Length > 1 ? fChangeSpan : 0f;
         foreach (Puppet puppet in AllPuppets())
-            puppet.FadeTo(0f, fChangeSpan);
+            puppet.FadeTo(0f, fade).Delay(fChangeSpan - fade);
         spImg.Sprite = CardPictures.Card(Card);
         spImg.Alpha = 0f;
         spImg.Node.Active = true;
