@@ -59,11 +59,7 @@ public sealed partial class SM_Title : SceneBaseManager, IBackKeyScene
         TextCopyright.Value = "© 歲時號影戲團";
     }
 
-    private void ViewUserInformation()
-    {
-        string id = AWS_APIManager.GetUserID();
-        TextUserID.Value = id == "" ? "" : $"ID:{id}";
-    }
+    private void ViewUserInformation() => TextUserID.Value = $"ID:{AWS_APIManager.GetUserID()}";
 
     /// <summary>Checks whether this device still owns the save, and then uploads what the back end does not have yet.</summary>
     private IEnumerator CheckPlayEnable()
