@@ -60,7 +60,7 @@ public sealed class NewsTests : InterfaceTest
     {
         AssetBundleDownloader.Instance!.DownloadAssetBundle(["news"], (_, _, _) => { });
         Pass(0.5f);
-        PopUp_News list = PopUp_News.Open("", news, tab, closed)!.TemplateObject!.Get<PopUp_News>()!;
+        PopUp_News list = PopUp_News.Open(news, tab, closed)!.TemplateObject!.Get<PopUp_News>()!;
         Pass(0.5f);
         return list;
     }

@@ -37,7 +37,7 @@ public sealed partial class SM_Home
         ShowNews(All, null);
     }
 
-    private PopUp_Common? ShowNews(int tab, Action? closed) => PopUp_News.Open(DicText_MainUI["home_News_Title"], Dict_NewsList, tab, () =>
+    private PopUp_Common? ShowNews(int tab, Action? closed) => PopUp_News.Open(Dict_NewsList, tab, () =>
     {
         if (!this.Exists() || SceneLoadManager.Instance is { isSceneLoading: true })
             return;                                     // the player leaves the lobby

@@ -22,16 +22,18 @@ public sealed partial class PopUp_News : ExtendedBehaviour
 
     private IReadOnlyList<Row> _news = [];
 
+    private static string Heading => TextLoader.LoadText("home", "Zuv_Home_UIText", "home_Info_Title");
+
     /// <summary>1 for everything, 2 for problems.</summary>
     public int _NowNewsType { get; private set; } = 1;
 
     /// <summary>Returns null if the bundle is not available: the game continues without news.</summary>
     /// <param name="closed">Called however it closes: a banner closes it, too.</param>
-    public static PopUp_Common? Open(string title, IReadOnlyList<Row> news, int tab, Action closed)
+    public static PopUp_Common? Open(IReadOnlyList<Row> news, int tab, Action closed)
     {
         if (AssetBundleLoader.Load<Template>(Bundle, "news/PopUp_NewsList") is not { } body)
             return null;
-        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, title, body, "btn_close", PopupCloseMode.AutoSingle);
+        PopUp_Common window = GC_PopupController.ShowPopupTemplate(Popup.L, Heading, body, "btn_close", PopupCloseMode.AutoSingle);
         window.DestroyPopupCallback = closed;
         window.TemplateObject!.Get<PopUp_News>()!.SetUpNews(news, tab);
         return window;
@@ -60,7 +62,7 @@ public sealed partial class PopUp_News : ExtendedBehaviour
     public void ShowNewsDetail(Row news)
     {
         if (AssetBundleLoader.Load<Template>(Bundle, "news/NewsDetail") is { } body)
-            GC_PopupController.ShowPopupTemplate(Popup.L, news.Text("title"), body, "btn_back").TemplateObject!.Get<PopUp_NewsDetail>()!.SetupNewsDetail(news);
+            GC_PopupController.ShowPopupTemplate(Popup.L, Heading, body, "btn_back").TemplateObject!.Get<PopUp_NewsDetail>()!.SetupNewsDetail(news);
     }
 
     private void ShowList()

@@ -9,6 +9,7 @@ public sealed class PopUp_NewsDetail : Component
 {
     // Set by the template
     public Image MarkImage = null!;
+    public Text TitleText = null!;
     public Text DateText = null!;
     public Image Picture = null!;
     public UIText MainText = null!;
@@ -18,6 +19,7 @@ public sealed class PopUp_NewsDetail : Component
 
     public void SetupNewsDetail(Row news)
     {
+        TitleText.Value = news.Text("title");
         DateText.Value = news.Text("show_date");
         Get<NewsMarks>()!.SetMarkImage(MarkImage, news);
         string picture = news.Text("banner_name");
