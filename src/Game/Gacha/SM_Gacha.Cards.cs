@@ -67,7 +67,7 @@ public sealed partial class SM_Gacha
         CheckCompleteFlag();
         UpdateGachaScene();
         background_CompStill.SetCardPiece(_drawn
-            .Where(piece => !piece.IsObtained && !GetGachaCard_Json(GetCardID(piece.ID), sync: false).AllComplete && CardPictures.Piece(piece.ID) is not null)
+            .Where(piece => !piece.IsObtained && !GetGachaCard_Json(GetCardID(piece.ID), sync: false).AllComplete)
             .Select(piece => piece.ID));                // completed cards have already been shown
     }
 }

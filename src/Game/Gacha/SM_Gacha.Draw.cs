@@ -196,7 +196,7 @@ public sealed partial class SM_Gacha
     private IEnumerator LoadPictures(Action<bool> then)
     {
         string[] cards = [.. _drawn.Select(piece => GetCardID(piece.ID)).Distinct()];
-        string[] bundles = [.. cards.SelectMany(card => (string[])[CardPictures.PieceBundle(card), CardPictures.BackgroundBundle(card), card])];
+        string[] bundles = [.. cards.SelectMany(card => (string[])[CardPictures.PieceBundle(card), card])];
         string? problem = null;
         yield return Waits.Seconds(BeforeAnimationSeconds);
         yield return BundleDownload.Run(bundles, null, error => problem = error);

@@ -9,9 +9,7 @@ namespace Game.Gacha;
 public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
 {
     private const float FadeSeconds = 0.3f;
-    private const float TurnSeconds = 0.2f;
     private const float StepSeconds = 0.22f;
-    private const float LookSeconds = 0.9f;
 
     /// <summary>Start and end position of a new card.</summary>
     private static readonly Vector2 Arrival = new(50f, 65f);
@@ -51,17 +49,15 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
     }
 
     /// <summary>Updates the pieces. New ones fall into place as soon as nothing covers the card.</summary>
-    /// <param name="pieces">Their ids. Pieces of other cards are shown on those.</param>
+    /// <param name="pieces">Their ids. Those of other cards are left out.</param>
     public void SetCardPiece(IEnumerable<string> pieces)
     {
         if (_cards.Count == 0)
             return;
         _laying?.Stop();
-        Tween.KillAllOf(ImageBase);
-        ImageBase.GetOrAdd<Group>().Alpha = 1f;
-        Dictionary<string, int[]> cards = pieces.GroupBy(CardPictures.CardOf).ToDictionary(card => card.Key, card => card.Select(CardPictures.NumberOf).ToArray());
-        ShowCard(Own, cards.GetValueOrDefault(Own.ID));
-        _laying = cards.Count == 0 ? null : Run(Lay(cards));
+        int[] coming = [.. pieces.Where(piece => CardPictures.CardOf(piece) == Own.ID).Select(CardPictures.NumberOf)];
+        CardPieces.Show(Own.ID, coming);
+        _laying = Run(Lay(coming));
     }
 
     protected override void OnCreated() => _nameAt = StillName.AnchoredPosition.X;
@@ -73,45 +69,22 @@ public sealed class Background_CompStill : ExtendedBehaviour<SM_Gacha>
         _laying?.Stop();
         Image_BoxLogo.Sprite = GachaAnimContent.Picture(_boxNames[_index]);
         Image_BoxLogo.FitNative();
-        ShowCard(Own);
+        StillName.Part<Text>("Text_Stillname").Value = string.Join('\n', Own.Detail[(Own.Detail.IndexOf('】') + 1)..].ToCharArray());       // vertical, like the box's name beside it
+        for (int i = 0; i < stars.Children.Count; i++)
+            stars.Children[i].Active = i <= Own.Rank;
+        ImageBase.Part<Image>("Light").Sprite = CardPictures.Background(Own.ID);
+        CardPieces.Show(Own.ID);
         Node.GetOrAdd<Group>().Alpha = SceneManager.Panel_UI.GetOrAdd<Group>().Alpha = 1f;      // before this nothing is visible
     }
 
-    private void ShowCard(Gacha_CardData card, int[]? coming = null)
-    {
-        StillName.Part<Text>("Text_Stillname").Value = string.Join('\n', card.Detail[(card.Detail.IndexOf('】') + 1)..].ToCharArray());     // vertical, like the box's name beside it
-        for (int i = 0; i < stars.Children.Count; i++)
-            stars.Children[i].Active = i <= card.Rank;
-        ImageBase.Part<Image>("Light").Sprite = CardPictures.Background(card.ID);
-        CardPieces.Show(card.ID, coming);
-    }
-
-    /// <summary>Adds the new pieces to the current card first, then to the others, and returns.</summary>
-    private IEnumerator Lay(Dictionary<string, int[]> cards)
+    private IEnumerator Lay(int[] numbers)
     {
         yield return Waits.While(() => GC_PopupController.isPopupShowing);
-        string shown = Own.ID;
-        foreach ((string card, int[] numbers) in cards.OrderBy(card => card.Key != Own.ID))
+        foreach (int number in numbers)
         {
-            if (card != shown)
-                yield return Turn(SceneManager.Cards.First(row => row.ID == card), numbers);
-            shown = card;
-            foreach (int number in numbers)
-            {
-                CardPieces.Lay(number);
-                yield return Waits.Seconds(StepSeconds);
-            }
-            yield return Waits.Seconds(LookSeconds);
+            CardPieces.Lay(number);
+            yield return Waits.Seconds(StepSeconds);
         }
-        if (shown != Own.ID)
-            yield return Turn(Own, null);
-    }
-
-    private IEnumerator Turn(Gacha_CardData card, int[]? coming)
-    {
-        yield return ImageBase.FadeTo(0f, TurnSeconds);
-        ShowCard(card, coming);
-        yield return ImageBase.FadeTo(1f, TurnSeconds);
     }
 
     private IEnumerator ChangeCard()
