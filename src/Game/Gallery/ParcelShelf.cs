@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Game.App;
+using Game.Ui;
 
 namespace Game.Gallery;
 
@@ -14,10 +15,6 @@ public sealed class ParcelShelf : ExtendedBehaviour
     private const float PressSeconds = 0.12f;
     private const float GoSeconds = 0.2f;
     private const float GoTo = 50f;
-    private const float ArrowSeconds = 0.4f;
-
-    /// <summary>How much of the way is "near".</summary>
-    private const float Near = 0.1f;
     private const float ScrollSeconds = 0.4f;
     private const float Nudge = 15f;
     private const float NudgeSeconds = 0.2f;
@@ -89,21 +86,13 @@ public sealed class ParcelShelf : ExtendedBehaviour
     protected override void OnUpdate(float delta)
     {
         Arrange();
-        (float position, float range) = (ListScrollRect.Position.X, ListScrollRect.Range.X);
-        FadeArrow(slideguide_left, range > 1f && position >= range * Near, delta);
-        FadeArrow(slideguide_right, range > 1f && position <= range * (1f - Near), delta);
+        ScrollArrows.Update(ListScrollRect, slideguide_left, slideguide_right, delta);
     }
 
     private static void AnimateArrow(Group arrow, float way)
     {
         Node glyph = arrow.Node.Part("Glyph");
         new Sequence(glyph).Append(glyph.MoveXTo(way, NudgeSeconds, Ease.OutSine)).Append(glyph.MoveXTo(0f, NudgeSeconds, Ease.OutSine)).Interval(NudgePause).Loops(Tween.Forever);
-    }
-
-    private static void FadeArrow(Group arrow, bool isOn, float delta)
-    {
-        arrow.Alpha = Math.Clamp(arrow.Alpha + (isOn ? delta : -delta) / ArrowSeconds, 0f, 1f);
-        arrow.BlocksTaps = isOn;
     }
 
     /// <summary>Centres a few parcels, also after the window has changed its shape: the list then places them again.</summary>

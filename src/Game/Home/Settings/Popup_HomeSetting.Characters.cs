@@ -2,6 +2,7 @@ using System.Numerics;
 using Game.Backend;
 using Game.Engagement;
 using Game.Framework;
+using Game.Ui;
 
 namespace Game.Home;
 
@@ -10,7 +11,6 @@ public sealed partial class Popup_HomeSetting
 {
     private const int Nobody = -1;
     private const float SideSeconds = 0.4f;
-    private const float DimArrow = 0.35f;
 
     // Set by the template
     public ScrollView ListScrollRect = null!;
@@ -35,14 +35,13 @@ public sealed partial class Popup_HomeSetting
     {
         if (HomeSettingMode != enumHomeSettingMode.Character)
             return;
-        (float position, float range) = (ListScrollRect.Position.X, ListScrollRect.Range.X);
-        slideguide_left.Alpha = position > 1f ? 1f : DimArrow;
-        slideguide_right.Alpha = position < range - 1f ? 1f : DimArrow;
-        shade_right.Alpha = Math.Clamp((range - position) / shade_right.Node.Size.X, 0f, 1f);
+        ScrollArrows.Update(ListScrollRect, slideguide_left, slideguide_right, delta);
+        shade_right.Alpha = Math.Clamp((ListScrollRect.Range.X - ListScrollRect.Position.X) / shade_right.Node.Size.X, 0f, 1f);
     }
 
     private void ShowCharacters()
     {
+        slideguide_left.Alpha = slideguide_right.Alpha = 0f;
         HomeStatus_Character[] states = Settings.GetCharacterStatusArray();
         Settings.SetHomeCharacterFirstIndex(Array.IndexOf(states, HomeStatus_Character.SetFirst));
         Settings.SetHomeCharacterSecondIndex(Array.IndexOf(states, HomeStatus_Character.SetSecond));
