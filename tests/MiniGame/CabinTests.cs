@@ -223,7 +223,6 @@ public sealed class CabinTests : GameOnServers
         UIbtn_Door door = Cabin.GC_MainUI.TargetObject.Part<UIbtn_Door>("Door");
         Assert.Equal((isTaught, isTaught), (door.Button.IsGreyedOut, door.img_TextCenter.Color.R < 1f));    // its sign, too
         Assert.Equal(isTaught, AppScene.HeaderMng!.Menu_btn_home.IsGreyedOut);
-        Assert.Equal(isTaught, Cabin.GC_MainUI.TargetObject.Part<UIButton>("Btn_closet").IsGreyedOut);      // the wardrobe would be a way out of the lesson, too
         Assert.Equal(isTaught ? 1 : rank, UserInfoManager.GetUserInfo.Lv);
     }
 

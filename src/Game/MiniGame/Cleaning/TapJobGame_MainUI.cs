@@ -11,7 +11,6 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
 {
     private const string Fever = "UI_Btns_Right/Btn_fever";
     private const string Bell = "UI_Btns_Right/Btn_bell";
-    private const string Wardrobe = "Btn_closet";
     private const int AnyHelper = -1;
 
     /// <summary>Buttons that are disabled while anything special is going on; some of them also while 發條小滿 works.</summary>
@@ -19,7 +18,7 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
     [
         ($"{Fever}/Btn_Img", true),
         ($"{Bell}/Btn_Img", true),
-        (Wardrobe, true),
+        ("Btn_closet", true),
         ("UI_Btns_Right/Btn_Auto/btn_off", false),
         ("MiningController/Btn_MiningReward", false),
     ];
@@ -56,11 +55,10 @@ public sealed partial class TapJobGame_MainUI : TapJobGameAbstract
             TargetObject.Part<Btn_ItemUseAnim>(Fever).FukidashiClose();
             TargetObject.Part<Btn_ItemUseAnim>(Bell).FukidashiClose();
         }
-        bool isWardrobeLater = GC_Tutorial is { HasNamedButtons: false };       // the only way out of it is the header, which is locked in the lessons
         foreach ((string path, bool restsInAutoMode) in Buttons)
         {
             if (restsInAutoMode || !isAutoMode)
-                TargetObject.Part<UIButton>(path).GreyedOut(!isInteractable || (path == Wardrobe && isWardrobeLater));
+                TargetObject.Part<UIButton>(path).GreyedOut(!isInteractable);
         }
     }
 

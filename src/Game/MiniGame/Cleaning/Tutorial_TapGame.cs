@@ -32,9 +32,6 @@ public sealed class Tutorial_TapGame : TapJobGameAbstract
 
     public bool isTutorial => TutorialIndex < Over;
 
-    /// <summary>True if the player has reached the part about the buttons.</summary>
-    public bool HasNamedButtons => TutorialIndex >= Buttons;
-
     /// <summary>True if the tutorial is finished. A player above its ranks counts as having finished it.</summary>
     public static bool IsOver =>
         PPManager.GetInt(PPKey.int_Tutorial_TapGame) == Over || UserInfoManager.GetUserInfo.Lv > LastRank;
