@@ -13,7 +13,7 @@ public sealed class TalkMenuTests : StoryTest
         Row("about the door", "talk_door-e", "The door"), Row("", "talk_which", "Which?", next: "q0"),
         Row("", "q0", "this-that", next: "q1-q2"), Row("this", "q1-e"), Row("she has gone", "talk_gone-e", "Where to?", effect: "tansaku2"),
         Row("look there", "talk_there-e", "And now?", actions: "endtalk#close_all"), Row("take it", "talk_key-e", "The key", next: "ig-iteminfo_key_1"),
-        Row("a card", "talk_card-e", "The card", next: "gc-card_12"),
+        Row("a card", "talk_card-e", "The card", next: "gc-card_12"), Row("here", "tt-ruri-iteminfo_wick_1-e", next: "ig-iteminfo_key_1"),
     ];
 
     public TalkMenuTests() : base("story_talkchara", "chara")
@@ -154,6 +154,23 @@ public sealed class TalkMenuTests : StoryTest
         Next();
         Assert.Equal((null, true), (Menu, Story.isMenuNoneMode));
         Assert.Empty(Scene.CharacterStandingController.listShowChara);
+    }
+
+    [Fact]
+    public void WhoGetsAThingForAnotherCanOpenHisNotesAgain()
+    {
+        Scene.ItemsController.ListItemsData.Add(new GameItemData { ItemID = "iteminfo_key_1" });
+        Scene.ItemsController.AddItemInfo("iteminfo_key_1", isShowPopup: false);
+        TalkTo("ruri\ntalk_lamp");
+        Pass(1f);
+        Tap(Menu!.Part("btn_teiji"));
+        Pass(0.5f);
+        Scene.InGamePopupController.Get(InGamePopupType.GameInfoMenu)!.Get<PopupGameInfoController>()!.OnTeizi!("iteminfo_wick_1");
+        Pass(1f);
+        Assert.Equal("here", Line);
+        Next();
+        Pass(1f);
+        Assert.Equal((null, true), (Scene.InGamePopupController.Get(InGamePopupType.GameInfoMenu), Story._ButtonMenu.Active));
     }
 
     [Theory]

@@ -92,6 +92,11 @@ public sealed partial class GameMainController
 
     private void LeaveTalkMenu()
     {
+        if (isTeijiMode)
+        {
+            SceneManager.SearchUIController_.DestroyInfoMenu();     // it is only hidden, and could not be opened again
+            _ButtonMenu.Active = true;
+        }
         _talkMenu = null;
         _talkMenuMode = TalkMenuMode.None;
     }
