@@ -7,13 +7,19 @@ namespace Game.Story;
 public sealed class GA_Still_1_4_Mng : CuedScene
 {
     private const float BlinkSeconds = 0.3f;
+    private const float FadeSeconds = 2f;
+    private const float DarkSeconds = 1f;
     private const float Volume = 0.4f;
 
     protected override Dictionary<string, Action> Cues => new(StringComparer.Ordinal)
     {
         ["end_1"] = () => Run(ChangeScene("Scene_2", 2f)),
         ["end_2"] = () => Run(ChangeScene("Scene_3", 1f)),
-        ["end_3"] = () => FadeOutAndFinish(2f),
+        ["end_3"] = () =>
+        {
+            FadeOut(FadeSeconds);
+            FinishAfter(FadeSeconds + DarkSeconds);
+        },
         ["effect_suzu2"] = () => PlayBuiltIn("suzu"),
         ["effect_wind2"] = () => PlayBuiltIn("effect_wind2"),
         ["effect_wind"] = () => PlayBuiltIn("effect_wind", 0.13f),
