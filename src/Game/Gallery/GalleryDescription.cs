@@ -121,8 +121,8 @@ public sealed class GalleryDescription : GalleryBase
             view.Part<Image>("Image").Sprite = AssetBundleLoader.Load<Sprite>(picture, $"Gallery/gallery_texture/profile_fullview/{picture}");
             view.Part<Text>("Text_return").Value = GC_GalleryManager.Get_UIText("profile_Card2_fullview_return");
             GC_PopupController.PopupOverlayEnable(true);
-            GC_GalleryManager.SetBtn_FullView_click(() => GC_GalleryManager.Play_FullView_Close(() => GC_PopupController.PopupOverlayEnable(false)));
-            GC_GalleryManager.Play_FullView_Open();
+            GC_GalleryManager.SetBtn_FullView_click(() => GC_GalleryManager.Play_FullView_Close(() => GC_PopupController.PopupOverlayEnable(false), "cancel"));
+            GC_GalleryManager.OpenSilently();
         }, [picture]);
     }
 

@@ -28,15 +28,21 @@ public sealed partial class SM_Gallery
     public void Play_FullView_Open()
     {
         PlaySound("open");
+        OpenSilently();
+    }
+
+    /// <summary>For a button with a sound of its own.</summary>
+    public void OpenSilently()
+    {
         AppScene.HeaderMng?.SetHeaderEnable(false);
         FullDisplay.Open();
     }
 
-    /// <summary>Closes the view. Without an argument the last action is called again.</summary>
-    public void Play_FullView_Close(Action? completion = null)
+    /// <summary>Closes the view. Without an action the last one is called again.</summary>
+    public void Play_FullView_Close(Action? completion = null, string sound = "close")
     {
         _closed = completion ?? _closed;
-        PlaySound("close");
+        PlaySound(sound);
         AppScene.HeaderMng?.SetHeaderEnable(true);
         FullDisplay.Close(() =>
         {
