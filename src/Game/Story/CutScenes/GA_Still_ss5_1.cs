@@ -19,7 +19,7 @@ public sealed class GA_Still_ss5_1 : CuedScene
         ["title_01"] = () =>
         {
             StopNight();
-            PlayAudio("bgm/title", 0.3f);
+            PlayAudio("bgm/title");
         },
         ["end"] = () => FadeOutAndFinish(FadeSeconds),
     };
