@@ -67,10 +67,10 @@ public sealed class SM_Mission : SceneBaseManager
     }
 
     /// <summary>Claims the reward of a mission, whose lamp is given for the animation.</summary>
-    public void ButtonReceive(MissionData mission, Node lamp) => Run(Take(Missions.IEnumerator_Receive(mission), lamp.WorldPosition));
+    public void ButtonReceive(MissionData mission, Node lamp) => Run(Take(Missions.IEnumerator_Receive(mission), lamp.WorldPosition, areAll: false));
 
     [FromContent]
-    public void ButtonAllGet() => Run(Take(Missions.IEnumerator_ButtonAllGet(_NowType), _AllGetCount.Node.WorldPosition));
+    public void ButtonAllGet() => Run(Take(Missions.IEnumerator_ButtonAllGet(_NowType), _AllGetCount.Node.WorldPosition, areAll: true));
 
     /// <summary>Shows how many rewards can be claimed together: those of the open list and of the mast.</summary>
     public void ShowWaiting()
@@ -116,8 +116,8 @@ public sealed class SM_Mission : SceneBaseManager
         Wait(EnterDelay, () => PlaySound("open"));
     }
 
-    /// <summary>Claims a reward. When its popups have closed, the lamp flies up to the basket.</summary>
-    private IEnumerator Take(IEnumerator reward, Vector2 lamp)
+    /// <summary>Claims a reward, or all of the open list, which then opens again. When the popups have closed, the lamp flies up to the basket.</summary>
+    private IEnumerator Take(IEnumerator reward, Vector2 lamp, bool areAll)
     {
         int before = Missions.ReceivedList.Count;
         yield return Missions.Run(reward);              // also completed if the player leaves
@@ -126,6 +126,12 @@ public sealed class SM_Mission : SceneBaseManager
         {
             SP_MissionScrollerObj.Refresh();
             yield break;
+        }
+        if (areAll)
+        {
+            enumMissionType type = _NowType;
+            _NowType = enumMissionType.None;
+            btn_MissionTab(type, animate: true, sound: true);
         }
         yield return Waits.While(() => GC_PopupController.isPopupShowing);
         yield return Waits.Seconds(CloseSeconds);
