@@ -85,23 +85,6 @@ public sealed class Gacha_CompleteTextKira : ExtendedBehaviour<SceneBaseManager>
 /// <summary>Marks the ring around a completed card.</summary>
 public sealed class RingController : ExtendedBehaviour<SceneBaseManager>;
 
-/// <summary>Fades in whenever it is shown.</summary>
-public sealed class TapObjFadeOn : ExtendedBehaviour<SceneBaseManager>
-{
-    // Set by the template
-    public Group cg = null!;
-    public float fFadeSpan = 0.35f;
-
-    private Tween? _fade;
-
-    protected override void OnEnabled()
-    {
-        _fade?.Kill();
-        cg.Alpha = 0f;
-        _fade = cg.FadeTo(1f, fFadeSpan);
-    }
-}
-
 /// <summary>A white copy of a lettering that keeps growing and fading over it.</summary>
 public sealed class WhiteTextEffect : ExtendedBehaviour<SceneBaseManager>
 {
