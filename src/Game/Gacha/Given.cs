@@ -85,30 +85,6 @@ public sealed class Gacha_CompleteTextKira : ExtendedBehaviour<SceneBaseManager>
 /// <summary>Marks the ring around a completed card.</summary>
 public sealed class RingController : ExtendedBehaviour<SceneBaseManager>;
 
-/// <summary>A white copy of a lettering that keeps growing and fading over it.</summary>
-public sealed class WhiteTextEffect : ExtendedBehaviour<SceneBaseManager>
-{
-    // Set by the template
-    public Image? imgWhiteText;
-    public Vector2 v3TextScaleMax = new(1.6f, 1.3f);
-    public float fAnimTime = 0.8f;
-    public float fSpanInterval = 1f;
-
-    private Tween? _loop;
-
-    protected override void OnStart()
-    {
-        imgWhiteText ??= Get<Image>()!;
-        _loop = new Sequence(Node)
-            .Append(Node.ScaleTo(v3TextScaleMax, fAnimTime, Ease.Linear))
-            .Join(imgWhiteText.FadeTo(0f, fAnimTime, Ease.Linear))
-            .Interval(fSpanInterval)
-            .Loops(Tween.Forever);
-    }
-
-    protected override void OnEnabled() => _loop?.Restart();
-}
-
 /// <summary>A scroll view with pages: dragging by a tenth of a page turns to the next. It does not wrap around.</summary>
 public sealed class SnapScrollRect : ExtendedBehaviour<SM_Gacha>
 {
