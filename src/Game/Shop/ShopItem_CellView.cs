@@ -49,6 +49,9 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
     public Text Text_inventory = null!;
     public Text Text_Price = null!;
     public Text Text_Rates = null!;
+
+    /// <summary>Says that the price is for one of several.</summary>
+    public Node Text_Each = null!;
     public Image Image_Icon = null!;
     public UIButton Btn_Purchase = null!;
     public UIButton Button_Grayout = null!;
@@ -196,6 +199,7 @@ public sealed class ShopItem_CellView : ExtendedBehaviour<SM_Shop>
         Text_Price.Node.Active = isFree;
         Text_Rates.Node.Active = !isFree;
         Text_Rates.Value = row.PaymentValue;
+        Text_Each.Active = row.BuyLimit != 1 && row.Payment is not (enumPaymentType.Free or enumPaymentType.None);
         Text_Rates.FontSize = row.Payment == enumPaymentType.None ? 52f : 80f;
         Image_Icon.Sprite = GetSprite(row.Payment);
         Image_Icon.Node.Active = Image_Icon.Sprite is not null;
