@@ -70,45 +70,6 @@ public sealed class PeopleTests() : StoryTest("chara")
         Assert.NotSame(first[1], Assert.Single(People.listShowChara));
     }
 
-    /// <summary>
-    /// The person who asks, or else the one who came first, is shown beside the answers, whoever stood there before. Afterwards everybody is back in his
-    /// position.
-    /// </summary>
-    [Theory]
-    [InlineData("24", "neko", new[] { 1f, 516f, 0f, 258f })]
-    [InlineData("15", "atori", new[] { 1f, 516f, 0f, 516f })]
-    [InlineData("15", "ruri", new[] { 0f, -430f, 1f, 516f })]
-    public void NobodyLooksOutFromBehindTheAnswers(string places, string speaker, float[] alphasAndPlaces)
-    {
-        Show("02", "05", places, speaker);
-        Pass(0.4f);
-        float[] before = Seen();
-        People.MakeRoom(0.5f);
-        Pass(0.6f);
-        Assert.Equal(alphasAndPlaces, Seen());
-        People.ComeBack(0.3f);
-        Pass(0.4f);
-        Assert.Equal(before, Seen());
-
-        float[] Seen() => [.. People.listShowChara.SelectMany(person => new[] { PuppetOf(person).Alpha, person.AnchoredPosition.X })];
-    }
-
-    [Fact]
-    public void AnswersThatComeWhileSomebodyMovesOverKnowHisPlace()
-    {
-        Show("02", "05", "24", "ruri");
-        Pass(0.4f);
-        Show("02", "05", "13", "ruri");
-        Pass(0.1f);
-        People.MakeRoom(0.1f);
-        Pass(0.6f);
-        Node ruri = People.listShowChara[1];
-        Assert.Equal(516f, ruri.AnchoredPosition.X);
-        People.ComeBack(0.1f);
-        Pass(0.2f);
-        Assert.Equal(0f, ruri.AnchoredPosition.X);
-    }
-
     [Fact]
     public void TheCloseUpIsOnePuppetThatComesAndGoes()
     {
@@ -256,8 +217,8 @@ public sealed class PeopleTests() : StoryTest("chara")
 
     private static Puppet PuppetOf(Node person) => person.GetBelow<Puppet>()!;
 
-    private void Show(string a = "00", string b = "00", string places = "", string speaker = "") => People.showChara(new GameCSVData
+    private void Show(string a = "00", string b = "00", string places = "") => People.showChara(new GameCSVData
     {
-        Index_A_StandChara = a, Index_A_Face = "01", Index_B_StandChara = b, Index_B_Face = "01", Index_AllCaraStand = places, Index_CharacterKey = speaker,
+        Index_A_StandChara = a, Index_A_Face = "01", Index_B_StandChara = b, Index_B_Face = "01", Index_AllCaraStand = places,
     });
 }

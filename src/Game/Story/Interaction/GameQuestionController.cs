@@ -16,8 +16,6 @@ public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
 
     public Action<GameQuestionData>? OnAnswerClicked;
 
-    private GameCharacterStandingController People => SceneManager.CharacterStandingController;
-
     private Group List => SentakuList.GetOrAdd<Group>();
 
     public void InitQuestionMenu(Dictionary<string, GameQuestionData> questions)
@@ -27,7 +25,6 @@ public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
         int shown = 0;
         foreach (GameQuestionData question in questions.Values.Where(question => question.IsOffered(SceneManager.SaveController)))
             AddChoice(question, shown++ % 2 == 0 ? -SlideFrom : SlideFrom);
-        People.MakeRoom(ShowSeconds);
         AudioExtentions.Play("ui/open");
         SentakuList.Fade(0f, 1f, ShowSeconds).OnDone(() => List.Interactable = true).OnKill(block.Dispose);
     }
@@ -55,15 +52,11 @@ public sealed class GameQuestionController : ExtendedBehaviour<SM_StoryGame>
             return;
         List.Interactable = false;
         AudioExtentions.Play("ui/ok");
-        PressEffect.Play(button, () =>
+        PressEffect.Play(button, () => SentakuList.FadeTo(0f, HideSeconds).OnDone(() =>
         {
-            People.ComeBack(HideSeconds);               // before the answers disappear, since the next row moves everybody again
-            SentakuList.FadeTo(0f, HideSeconds).OnDone(() =>
-            {
-                question.IsChecked = true;
-                SentakuList.DestroyChildren();          // first, since the answer may open the next question at once
-                OnAnswerClicked?.Invoke(question);
-            });
-        });
+            question.IsChecked = true;
+            SentakuList.DestroyChildren();              // first, since the answer may open the next question at once
+            OnAnswerClicked?.Invoke(question);
+        }));
     }
 }

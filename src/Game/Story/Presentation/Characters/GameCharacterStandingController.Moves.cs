@@ -21,7 +21,6 @@ public sealed partial class GameCharacterStandingController
     /// <summary>From this distance from the middle on, people slide in instead of swinging in.</summary>
     private const float Edge = 400f;
 
-    private readonly List<(Node Person, float Place)> _madeRoom = [];
     private readonly Dictionary<Node, Tween> _movingOver = [];
 
     /// <summary>Somebody is entering.</summary>
@@ -32,36 +31,6 @@ public sealed partial class GameCharacterStandingController
 
     /// <summary>Duration of the current entrance; 0 if there is none.</summary>
     public float fMoveDuration { get; private set; }
-
-    /// <summary>
-    /// Makes room for the answers of a question, which cover all places except the last. The person in front moves there; the others are hidden until
-    /// <see cref="ComeBack"/>.
-    /// </summary>
-    public void MakeRoom(float seconds)
-    {
-        float lastPlace = StandingRules.SpotsOf([5])[0];
-        foreach (Node person in listShowChara.Where(person => Puppeteer(person).skanime.Alpha > 0f))
-        {
-            Settle(person);
-            _madeRoom.Add((person, person.AnchoredPosition.X));
-            if (person == InFront)
-                person.MoveXTo(MathF.Max(lastPlace, person.AnchoredPosition.X), seconds);
-            else
-                Fader(person).changeAlphaFadeReverse(seconds);
-        }
-    }
-
-    /// <summary>Puts everybody back to where he was before the answers.</summary>
-    public void ComeBack(float seconds)
-    {
-        foreach ((Node person, float place) in _madeRoom.Where(one => one.Person.Exists()))
-        {
-            person.MoveXTo(place, seconds);
-            if (Puppeteer(person).skanime.Alpha < 1f)
-                Fader(person).changeAlphaFade(seconds);
-        }
-        _madeRoom.Clear();
-    }
 
     /// <summary>Plays the exits of this row and waits for their end. The next row removes these people.</summary>
     public IEnumerator ctrAfterMoveCharaEffect()
