@@ -80,7 +80,7 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
         uib_SkipAnimation.GreyedOut(true);
         yield return Walk(helper, Spots[^1].Place, mayBreakOff: false);
         Routine light = GC_TapJobMainMng.ShowBellEffect(this);
-        yield return EndOf(helper.HelpEnd_PlayFront(1f));
+        yield return EndOf(helper.HelpEnd_PlayFront(1f), mayBreakOff: false);
         AudioExtentions.Stop($"{TapJobGame_MainManager.Sounds}cleaner2", 0.2f);
         light.Stop();
         yield return Walk(helper, Exit, mayBreakOff: false);
@@ -106,7 +106,7 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
             node.LocalPosition = goal;
     }
 
-    private static IEnumerator Clean(SpineTapJob_Help helper, int spot)
+    private IEnumerator Clean(SpineTapJob_Help helper, int spot)
     {
         string sound = helper.CharacterName switch
         {
@@ -118,10 +118,11 @@ public sealed class TapJobGame_CharacterHelpMove : TapJobGameAbstract
         if (sound != "")
             AudioExtentions.Play(TapJobGame_MainManager.Sounds + sound);
         yield return EndOf(helper.CharacterName == Ironer ? helper.Clean_PlayFront_manager(Spots[spot].Place, Spots[spot + 1].Place)
-            : helper.Clean_PlayFront(helper.CharacterName == "menou" ? 3f : 2f));
+            : helper.Clean_PlayFront(helper.CharacterName == "menou" ? 3f : 2f), mayBreakOff: true);
     }
 
-    private static IWait EndOf(PuppetEntry? clip) => Waits.Until(() => clip is null or { IsComplete: true } or { IsOver: true });
+    private IWait EndOf(PuppetEntry? clip, bool mayBreakOff) =>
+        Waits.Until(() => mayBreakOff && _isSkipped || clip is null or { IsComplete: true } or { IsOver: true });
 
     private Vector2 WorldPlace(Vector2 place) => Vector2.Transform(place, Node.ToWorld);
 }
