@@ -93,7 +93,8 @@ public sealed class ResultIcon : ExtendedBehaviour
     }
 
     /// <summary>Opens the trunk and shows its contents.</summary>
-    public Sequence PlayAnimation_Treasure_Open()
+    /// <param name="hasSound">One is enough for all trunks that open together.</param>
+    public Sequence PlayAnimation_Treasure_Open(bool hasSound)
     {
         Node trunk = TreasureImage.Node;
         float home = trunk.AnchoredPosition.Y;
@@ -102,7 +103,12 @@ public sealed class ResultIcon : ExtendedBehaviour
             .Append(trunk.ScaleTo(new Vector2(1f, 1.05f), 0.1f))
             .Append(trunk.MoveYTo(home + 12f, 0.1f))
             .Append(trunk.MoveYTo(home, 0.1f, Ease.Linear))
-            .Callback(() => TreasureImage.Sprite = Assets.Sprite($"{Atlas}{_trunk}_open"))
+            .Callback(() =>
+            {
+                TreasureImage.Sprite = Assets.Sprite($"{Atlas}{_trunk}_open");
+                if (hasSound)
+                    AudioExtentions.Play("ui/cracker");
+            })
             .Append(trunk.ScaleTo(new Vector2(1f, 0.9f), 0.1f, Ease.Linear))
             .Append(trunk.FadeTo(0f, 0.2f))
             .Join(PlayAnimation_ResultItemIcon())
@@ -151,7 +157,7 @@ public sealed class ResultIcon : ExtendedBehaviour
                 PlayAnimation_Treasure_View(pitch: 1f);
                 break;
             case nameof(PlayAnimation_Treasure_Open):
-                PlayAnimation_Treasure_Open();
+                PlayAnimation_Treasure_Open(hasSound: true);
                 break;
         }
     }

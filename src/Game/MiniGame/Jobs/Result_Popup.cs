@@ -140,14 +140,14 @@ public sealed class Result_Popup : TimeJobGameAbstract
                 continue;
             }
             icons.Insert((i + 1) * IconStep, icon.PlayAnimation_Treasure_View(pitch: 1f + i * 0.06f));
-            opening.Join(icon.PlayAnimation_Treasure_Open());
+            opening.Join(icon.PlayAnimation_Treasure_Open(hasSound: i == 1));
             if (!finds[i].isNewGet)
                 known.Add((icon, finds[i].Value));
         }
         int hidden = finds.Count - IconsSeen;
         if (hidden > 0)
             icons.Insert(0.5f, ScrollTo(1f, 0.3f * hidden, Ease.InOutQuint));
-        icons.Interval(IconStep).Callback(() => AudioExtentions.Play("ui/cracker")).Append(opening);
+        icons.Interval(IconStep).Append(opening);
         if (hidden > 0)
             icons.Append(ScrollTo(0f, 1f, Ease.OutQuart));
         _icons = icons;
