@@ -37,7 +37,7 @@ public sealed class FeverModeChanceAnim : ExtendedBehaviour<SceneBaseManager>
         AudioExtentions.Play($"{TapJobGame_MainManager.Sounds}kiriko_pop3");
         yield return goBoxSet.MoveTo(goBoxSet.AnchoredPosition - new Vector2(0f, Way), MoveSeconds, Ease.OutBack);
         yield return Waits.Seconds(fRemoveSpan);
-        yield return goBoxSet.MoveTo(goBoxSet.AnchoredPosition + new Vector2(0f, Way), MoveSeconds, Ease.InBack);
+        yield return goBoxSet.MoveTo(goBoxSet.AnchoredPosition + new Vector2(0f, Way), MoveSeconds, Ease.OutBack);
         Node.Destroy();
     }
 }
