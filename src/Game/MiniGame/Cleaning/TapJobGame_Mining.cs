@@ -168,6 +168,8 @@ public sealed class TapJobGame_Mining : TapJobGameAbstract
         CoinBox taken = default;
         AdvertOrTicket price = AdvertOrTicket.Ask(enumRewardAdType.Minigame, Template.Of("MiningReward"), buys: () => taken = GetMiningReward(AdvertFactor));
         price.WhyNotNow = () => GC_TapJobMainMng.WhyNoItemNow;
+        if (Belongings.Held(AppItemKey.appitem_adskip) > 0)
+            price.Window.SetBtn_Sound(PopupBtnIndex.BtnTicket, "");             // the coins are heard instead
         MiningReward body = price.Window.TemplateObject!.Get<MiningReward>()!;
         body.Show(Words["Mining_popup_MovieAds"].Replace("%A", $"{AdvertFactor}", StringComparison.Ordinal), PictureName, isFirst: false);
         body.SetReward(GetMiningExp, GetMiningCoin * AdvertFactor, isIncreased: true);
