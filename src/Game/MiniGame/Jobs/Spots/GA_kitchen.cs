@@ -40,8 +40,6 @@ public sealed class GA_kitchen : GA_TimeJobBgBase
 
     protected override (string, string) TapClips => ("plate_stop", "plate_tap");
 
-    protected override bool StaysWhenTapped => true;
-
     public override void changeSkinByPlaceLv(int look)
     {
         Renovate(look, skaKitchen_Bg, skaKitchen_Front);
