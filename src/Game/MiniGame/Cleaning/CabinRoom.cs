@@ -6,6 +6,7 @@ namespace Game.MiniGame;
 internal enum Idleness
 {
     Reads,
+    ReadsOrEats,
     DrinksTea,
     Dances,
 }
@@ -20,14 +21,14 @@ internal sealed record CabinRoom(string Picture, string Music, int[] Areas, int 
 {
     /// <summary>The first ten rooms are one cabin at ten ranks.</summary>
     private static readonly CabinRoom First = new("myroom_1_10", "works_bgm", [0, 1, 2], 0,
-        [(Idleness.Reads, new(0f, 139f)), (Idleness.DrinksTea, new(-686.5f, -33f))]);
+        [(Idleness.ReadsOrEats, new(0f, 139f)), (Idleness.DrinksTea, new(-686.5f, -33f))]);
 
     private static readonly Dictionary<string, CabinRoom> Others = new()
     {
         ["room_11"] = new("myroom_11", "works_11_bgm", [0, 2], 1,
             [(Idleness.Reads, new(0f, 139f)), (Idleness.DrinksTea, new(-462f, -62f)), (Idleness.Dances, new(290f, 52f))]),
         ["room_12"] = new("myroom_12", "works_12_bgm", [0, 2], 2,
-            [(Idleness.Reads, new(-837f, -193f)), (Idleness.Dances, new(0f, 175f))]),
+            [(Idleness.ReadsOrEats, new(-837f, -193f)), (Idleness.Dances, new(0f, 175f))]),
         ["room_13"] = new("myroom_13", "works_13_bgm", [0, 1, 2], 3,
             [(Idleness.Reads, new(-28f, 79f)), (Idleness.DrinksTea, new(-560f, -20f)), (Idleness.Dances, new(394f, 24f))]),
         ["room_14"] = new("myroom_14", "works_14_bgm", [0, 2], 4,

@@ -60,6 +60,9 @@ public sealed partial class TapJobGame_MainManager
         switch (what)
         {
             case Idleness.Reads:
+                PlayOneOf(slacker, "sabori_01_manga");
+                break;
+            case Idleness.ReadsOrEats:
                 PlayOneOf(slacker, "sabori_01_manga", "sabori_01_mogu");
                 break;
             case Idleness.DrinksTea:
