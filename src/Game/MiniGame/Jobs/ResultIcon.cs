@@ -36,7 +36,7 @@ public sealed class ResultIcon : ExtendedBehaviour
     /// <param name="icon">Null if it has not been found yet.</param>
     public void SetCollectionIcon(Sprite? icon, string rarity, string spot)
     {
-        ShowFind(icon ?? Assets.Sprite(Atlas + "assist_unknown"), icon is null ? "" : rarity, spot);
+        ShowFind(icon ?? Assets.Sprite(Atlas + "assist_unknown"), rarity, spot);
         ValueText.Value = "";
         TreasureImage.Node.Active = false;
     }
