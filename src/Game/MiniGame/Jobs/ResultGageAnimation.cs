@@ -12,7 +12,6 @@ public abstract class ResultGageAnimation : TimeJobGameAbstract
 
     // Set by the template
     public Slider slider = null!;
-    public Image ImgGage = null!;
     public Text Text_Value = null!;
     public Text Text_AddValue = null!;
 

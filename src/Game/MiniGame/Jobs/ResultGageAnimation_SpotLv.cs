@@ -35,7 +35,6 @@ public sealed class ResultGageAnimation_SpotLv : ResultGageAnimation
             yield break;
         if (_spot.Exp > _oldExp)
             Game.Ui.AudioExtentions.Play("ui/coinget");
-        ImgGage.Sprite = Assets.Sprite("Atlas_AssistCommon/gauge_fill_full");
         img_gagemax.Active = true;
     }
 
