@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Game.App;
 using Game.Framework;
 using Game.Ui;
@@ -10,6 +11,8 @@ public sealed class ArchiveObjController : TimeJobGameAbstract
 {
     private const float FadeSeconds = 0.3f;
     private const float ScrollSeconds = 0.5f;
+
+    private static readonly Vector2 Below = new(0f, -20f);
 
     // Set by the template
     public CellList ArchiveScroller = null!;
@@ -40,6 +43,7 @@ public sealed class ArchiveObjController : TimeJobGameAbstract
     protected override void OnStart()
     {
         Node.Fade(0f, 1f, FadeSeconds, Ease.Linear);
+        Node.ComeFrom(Below, FadeSeconds, Ease.Linear);
         bool isNew = Shown == JobSpot.none;
         if (isNew)
             Shown = JobSpot.dining;
