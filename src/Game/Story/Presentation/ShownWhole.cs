@@ -1,8 +1,8 @@
 namespace Game.Story;
 
 /// <summary>
-/// Hides its node until all pictures in it are decoded. On a slow machine, a place would otherwise appear without its walls, and words without their box. What
-/// becomes visible later in the same node no longer hides the rest.
+/// Hides its node until all pictures in it are decoded. On a slow machine, a place would otherwise appear without its walls, words without their box, and people
+/// without their eyes. What becomes visible later in the same node no longer hides the rest.
 /// </summary>
 public sealed class ShownWhole : Component, IDrawScope
 {
