@@ -30,7 +30,7 @@ public static class ServerWait
         try
         {
             yield return Within(CancelAfterSeconds);
-            if (answer.IsOver)
+            if (answer.IsOver || !view.Exists())
                 yield break;
             bool isCancelled = false;
             view.OfferWayBack(() => isCancelled = true);

@@ -122,8 +122,8 @@ public sealed class BackKeyManager : ExtendedBehaviour
 
     private bool BackOrQuit()
     {
-        if (GC_PopupController.isShowCustomPopup)
-            return true;                                // a feature's own screen has its own way out
+        if (GC_PopupController.isShowCustomPopup || !Taps.Enabled)
+            return true;                                // a feature's own screen has its own way out, and what a tap cannot press, the key cannot either
         if (AppScene.HeaderMng is { SceneGroup.ActiveInTree: true } header)
         {
             if (header.Scene_header_btn_back.IsInteractable)

@@ -58,7 +58,12 @@ public abstract partial class SceneBaseManager
                 return;
             }
             GC_PopupController.CloseAllButKeepOverlay();
-            Tween.Call(GC_PopupController.Node, LinkageDelay, ShowDataLinkagePopup);
+            IDisposable taps = Taps.Block(GC_PopupController);
+            Tween.Call(GC_PopupController.Node, LinkageDelay, () =>
+            {
+                taps.Dispose();
+                ShowDataLinkagePopup();
+            });
         });
 
     public static void MaintenanceChecker_Popup(string title, string text)
