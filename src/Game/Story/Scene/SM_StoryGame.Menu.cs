@@ -195,12 +195,13 @@ public sealed partial class SM_StoryGame
     private IEnumerator AskToLeave(Action leave)
     {
         AudioExtentions.Play("ui/button");
+        bool isOnTop = GC_PopupController.isPopupShowing;       // then she is hidden until that popup closes
         CharacterStandingController.characterActiveHide(false);
         Answer<bool> leaves = _leaves = GC_PopupController.Ask(GlobalText.Get_Common("Info_Title"), Get_UIText("gamequit_info"));
         yield return leaves;
         if (leaves)
             leave();
-        else
+        else if (!isOnTop)
             CharacterStandingController.characterActiveHide(true);
     }
 
