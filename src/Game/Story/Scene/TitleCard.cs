@@ -141,7 +141,6 @@ public sealed class chapter_clear : TitleCard
     /// <summary>A player who writes a review comes back to the card; otherwise the stage chart opens.</summary>
     private IEnumerator AskForReview()
     {
-        EndVignette();
         yield return ReviewPopup_Mng.Ask();
         if (ReviewPopup_Mng.IsWantedAfter(GlobalGameSetting.Current_Stage))
             SceneLoadManager.Instance?.LoadScene(SceneName.StorySelect);
