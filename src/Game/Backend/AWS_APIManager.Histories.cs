@@ -4,8 +4,8 @@ using System.Globalization;
 namespace Game.Backend;
 
 /// <summary>
-/// Statistics of what the player spends and gains, as single entries. The game never reads them or waits for them, and does not repeat lost ones. Only a few
-/// are sent at the same time.
+/// Statistics of what the player spends and gains, as single entries. The game never reads them, and does not repeat lost ones. Only a few are sent at the same
+/// time, apart from the rewards of missions, for which the player waits.
 /// </summary>
 public sealed partial class AWS_APIManager
 {
@@ -40,11 +40,11 @@ public sealed partial class AWS_APIManager
 
     /// <summary>Records a reward before the player receives it.</summary>
     public IEnumerator IEnumerator_CreateMissionRewardHistory(int missionType, int missionKey, Action<bool>? result) =>
-        Note("create-mission-reward-history", new MissionRewardHistory(missionType, missionKey), result);
+        Write("create-mission-reward-history", new MissionRewardHistory(missionType, missionKey), result);
 
     /// <param name="missionData">The type and key of each mission, as in "1-3".</param>
     public IEnumerator IEnumerator_CreateBulkMissionRewardHistory(IEnumerable<string> missionData, Action<bool>? result) =>
-        Note("create-bulk-mission-reward-history", new MissionBulkRewardHistory(string.Join(',', missionData)), result);
+        Write("create-bulk-mission-reward-history", new MissionBulkRewardHistory(string.Join(',', missionData)), result);
 
     /// <summary>Records the pieces of one draw. The draw does not depend on whether that succeeds.</summary>
     /// <param name="pieceIds">As in "card_07_30".</param>
