@@ -109,6 +109,8 @@ public sealed partial class ThirdPartyLoginManager : ExtendedBehaviour
         string found = CloudSaveManager._SyncUserID ?? "";
         bool areTwo = serverUserId != "" && own != "" && serverUserId != own;
         bool isNone = own == "" && found == "";
+        if (isNone)
+            AccountProviders.Of(type)?.SignOut();           // so that the player can choose another account
         void Link(PopupCallback _)
         {
             GC_PopupController.CloseAllButKeepOverlay();
