@@ -127,7 +127,7 @@ public sealed partial class SM_StorySelect
                 GC_PopupController.PopupClose();
             });
         var body = popup.TemplateObject!.Get<PopUp_StoryMission>()!;
-        body.InitPopup(Get_UIText(isMet ? "Mission_UnlockingLV_Meet" : "Mission_UnlockingLV_NotMeet"), needed, rank, isMet: true);
+        body.InitPopup(Get_UIText(isMet ? "Mission_UnlockingLV_Meet" : "Mission_UnlockingLV_NotMeet"), needed, rank, isMet: true);      // yellow either way
         if (!isMet)
             return;
         popup.NewPopupCallBack((_, _) => GC_PopupController.PopupClose(isAll: true, cell.LVUnLockingAnime), PopupCloseMode.Manual);
