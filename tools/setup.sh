@@ -15,14 +15,25 @@ need() {
     [ -n "$missing" ] || return 0
     if [ "$(id -u)" != 0 ]; then
         if ! sudo -n true 2>/dev/null; then
-            echo "Some packages are missing. Please run: sudo apt-get install$missing" >&2
+            echo "Some packages are missing. Please run: sudo apt install$missing" >&2
             exit 1
         fi
         as_root=sudo
     fi
     echo "Installing$missing"
-    $as_root apt-get update -qq
-    $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing >/dev/null
+    apt_get update
+    apt_get install -y --no-install-recommends $missing
+}
+
+# apt_get COMMAND...: waits while another program installs packages. On a new system the daily update does that for minutes.
+apt_get() {
+    local mistakes is_waiting=""
+    until mistakes=$($as_root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 >/dev/null); do
+        [[ $mistakes == *"Could not get lock"* ]] || { echo "$mistakes" >&2; exit 1; }
+        [ -n "$is_waiting" ] || echo "Waiting for another program that installs packages"
+        is_waiting=1
+        sleep 3
+    done
 }
 
 need_dotnet() {
