@@ -92,6 +92,18 @@ public sealed class WardrobeTests : SweeperTest
         }
     }
 
+    /// <summary>Rank 20 brings a room, but no outfit.</summary>
+    [Theory]
+    [InlineData(15, false)]
+    [InlineData(20, true)]
+    public void OnlyAnOutfitThatExistsIsAnnounced(int rank, bool goesOnAtOnce)
+    {
+        SM_MiniGame scene = Tree.Find("SceneManager")!.Get<SM_MiniGame>()!;
+        bool goesOn = false;
+        scene.AnnounceSkin(scene.GetSkinCheck(rank - 1, rank, save: false), () => goesOn = true);
+        Assert.Equal(goesOnAtOnce, goesOn);
+    }
+
     [Theory]
     [InlineData("skin_02", '1', true)]
     [InlineData("skin_02", '2', false)]                  // it has been shared

@@ -42,6 +42,15 @@ public sealed partial class SM_MiniGame : IBackKeyScene
             Wait(NoticeDelay, () => GC_AppScene.ShowOverflowNotice(CSV_UI["OverflowNotice_Rank100"].BreakLineReplacement()));
     }
 
+    /// <summary>Announces the outfit that comes with a new rank, if there is one: from rank 20 on there are only rooms.</summary>
+    public void AnnounceSkin(string skinId, Action goOn)
+    {
+        if (TitleOf("TapJobGame_SkinData", skinId) == "")
+            goOn();
+        else
+            SkinGetAnimation(isSkinGet: true, skinId, goOn, isClosePopup: true);
+    }
+
     /// <summary>Shows an outfit that is new, or was chosen.</summary>
     public void SkinGetAnimation(bool isSkinGet, string skinId, Action? closeAction, bool isClosePopup)
     {

@@ -53,10 +53,7 @@ public sealed partial class TapJobGame_MainManager
             string skin = SceneManager.GetSkinCheck(UserInfoManager.OldUserRank, rank, save: true);
             SceneManager.GetRoomCheck(UserInfoManager.OldUserRank, rank, save: true);
             UserInfoManager.OldUserRank = 0;
-            if (skin == "")
-                GoOnAfterRank();
-            else
-                SceneManager.SkinGetAnimation(isSkinGet: true, skin, GoOnAfterRank, isClosePopup: true);
+            SceneManager.AnnounceSkin(skin, GoOnAfterRank);
         }, isClosePopup: true);
     }
 

@@ -192,7 +192,6 @@ public sealed class Result_Popup : TimeJobGameAbstract
         yield return Waits.For(done => SceneManager.RankUpAnimation(newRank, done, isClosePopup: true));
         UserInfoManager.OldUserRank = 0;
         string skin = SceneManager.GetSkinCheck(oldRank, newRank, save: false);
-        if (skin != "")
-            yield return Waits.For(done => SceneManager.SkinGetAnimation(isSkinGet: true, skin, done, isClosePopup: true));
+        yield return Waits.For(done => SceneManager.AnnounceSkin(skin, done));
     }
 }
