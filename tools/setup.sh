@@ -8,28 +8,25 @@ builder=build/bin/ContentBuilder/release
 # need PACKAGE...: installs missing packages on Debian and Ubuntu, or prints the command for it if that is not allowed.
 need() {
     dpkg-query -W dpkg >/dev/null 2>&1 || return 0      # other systems may have apt-get or dpkg, but not these packages
-    local package missing="" as_root=""
+    local package missing=""
     for package in "$@"; do         # on systems with 32-bit programs, some packages are installed twice
         dpkg-query -W -f='${db:Status-Status}\n' "$package" 2>/dev/null | grep -qx installed || missing="$missing $package"
     done
     [ -n "$missing" ] || return 0
-    if [ "$(id -u)" != 0 ]; then
-        if ! sudo -n true 2>/dev/null; then
-            echo "Some packages are missing. Please run: sudo apt install$missing" >&2
-            exit 1
-        fi
-        as_root=sudo
-    fi
+    can_install || { echo "Some packages are missing. Please run: sudo apt install$missing" >&2; exit 1; }
     echo "Installing$missing"
-    apt_get update
-    apt_get install -y --no-install-recommends $missing
+    apt_get update || true          # one of the user's other sources may be out of order
+    apt_get install -y --no-install-recommends $missing || exit 1
 }
 
-# apt_get COMMAND...: waits while another program installs packages. On a new system the daily update does that for minutes.
+can_install() { [ "$(id -u)" = 0 ] || sudo -n true 2>/dev/null; }
+
+# apt_get COMMAND...: prints only errors, and waits while another program installs packages. On a new system the daily update does that for minutes.
 apt_get() {
-    local mistakes is_waiting=""
+    local as_root="" mistakes is_waiting=""
+    [ "$(id -u)" = 0 ] || as_root=sudo
     until mistakes=$($as_root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 >/dev/null); do
-        [[ $mistakes == *"Could not get lock"* ]] || { echo "$mistakes" >&2; exit 1; }
+        [[ $mistakes == *"Could not get lock"* ]] || { echo "$mistakes" >&2; return 1; }
         [ -n "$is_waiting" ] || echo "Waiting for another program that installs packages"
         is_waiting=1
         sleep 3
@@ -38,6 +35,9 @@ apt_get() {
 
 need_dotnet() {
     has_dotnet && return
+    if grep -qsx ID=ubuntu /etc/os-release && can_install; then
+        apt_get update || true      # a new system does not know any packages yet
+    fi
     apt-cache show dotnet-sdk-10.0 >/dev/null 2>&1 && need dotnet-sdk-10.0      # only Ubuntu has this package
     has_dotnet || { echo "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download" >&2; exit 1; }
 }
