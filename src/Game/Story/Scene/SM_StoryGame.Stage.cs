@@ -22,6 +22,7 @@ public sealed partial class SM_StoryGame
         (int chapter, int number, bool isSpecial) = Read(stage);
         if (!isSpecial && (chapter < 1 || chapter > ExtraChapter || number != 1))
         {
+            MainController._ButtonConfig.Active = false;        // nothing else is there yet, and it would stand alone on the black
             SceneObjects.fmAll.FadeWrapBlack(1f, 1f, 0.5f, inBlack, () =>
             {
                 atEnd();
