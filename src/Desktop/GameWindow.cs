@@ -11,7 +11,7 @@ internal sealed class GameWindow : IWindow, IDisposable
     /// <summary>How long, in seconds, the last picture may stay while textures of the next one are being decoded.</summary>
     private const float LongestWait = 0.1f;
 
-    /// <summary>The same while a whole place is missing, which would leave the screen black.</summary>
+    /// <summary>The same while a whole place, a person or the dialogue box is missing. Without the place, the screen would be black.</summary>
     private const float LongestWaitForPlace = 0.5f;
 
     /// <summary>A press and its release between two polls would be missed.</summary>
