@@ -22,7 +22,7 @@ public sealed partial class SM_StoryGame
         (int chapter, int number, bool isSpecial) = Read(stage);
         if (!isSpecial && (chapter < 1 || chapter > ExtraChapter || number != 1))
         {
-            MainController._ButtonConfig.Active = false;        // nothing else is there yet, and it would stand alone on the black
+            MainController._ButtonConfig.Active = false;        // it would stand alone on the black; on a title card it can already be used
             SceneObjects.fmAll.FadeWrapBlack(1f, 1f, 0.5f, inBlack, () =>
             {
                 atEnd();
